@@ -159,7 +159,7 @@ export class HotelService extends BaseService {
     forgetGuestContact();
     // The phone app takes these over when its ordering browser closes.
     Object.assign(this.hostTakeover(), { guestEmail: undefined, guestPhone: undefined });
-    this.orderContext.guestInfoValues = null;
+    this.orderContext.guestInfoValues = this.orderContext.memberCode = null;
     await this.orderContext.orderManager.emptyCartsOfRooms((room) =>
       isForeignCart(room, former, proved),
     );

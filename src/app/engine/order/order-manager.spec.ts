@@ -79,8 +79,9 @@ describe('OrderManager', () => {
       orders.order!.spot = '88';
     };
     fill();
+    orders.order!.kavriloId = '6001';
     await orders.emptyCartsOfRooms(isTheirs);
-    expect(orders.isEmpty()).toBe(true);
+    expect([orders.isEmpty(), orders.order!.kavriloId]).toEqual([true, undefined]);
 
     fill();
     orders.clearOrderItems();

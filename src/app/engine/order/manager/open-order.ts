@@ -213,9 +213,9 @@ export abstract class OpenOrder extends OrderChoices {
     if (this.order.spot) this.order.spot = this.orderContext().spot ?? undefined;
   }
 
-  /** For somebody else, who must not hear of what the former guest has sent either. */
+  /** For somebody else, who must neither hear of what the former guest has sent, nor collect points for him. */
   private emptyOrder(): void {
-    if (this.order) this.order.sent = undefined;
+    if (this.order) this.order.sent = this.order.kavriloId = undefined;
     this.clearOrderItems();
   }
 
