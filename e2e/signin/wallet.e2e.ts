@@ -36,9 +36,11 @@ journey(
     const { backend } = visit;
     await installMiniProgram(visit, 'alipay-hk');
     backend.world.walletUser = { phone: '55120102', member: backend.world.signIn(members[0]!) };
-    await openMenu(visit, `${DELIVERY}&addressId=1`);
+    await openMenu(visit, DELIVERY);
     await eventually(() => memberOfDevice(visit), 101);
     assert.deepEqual(backend.requestsTo('aplogin'), []);
+    // Only now: the menu looks for it in the book of whoever is there, and does not wait for the wallet.
+    await openMenu(visit, `${DELIVERY}&addressId=1`);
     await eventually(() => modeBar(visit).innerText(), /Home/);
     await tapItem(visit, 'Steamed rice');
     await cartShows(visit, 1, '$ 10');
