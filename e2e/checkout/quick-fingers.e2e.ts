@@ -73,6 +73,41 @@ for (const [pointer, options] of Object.entries({ finger: TOUCH, mouse: {} })) {
   );
 }
 
+journey('a press that a busy device hands over late does not place the order', async (visit) => {
+  const { page } = visit;
+  const { promise: isBusy, resolve } = Promise.withResolvers<void>();
+  await haveSavedCart(visit, TWO_CURRIES, TABLE);
+  await openMenu(visit, TABLE);
+  await page.exposeFunction('tellBusy', resolve);
+  await page.evaluate(() => {
+    const keepBusy = () => {
+      (globalThis as unknown as { tellBusy(): void }).tellBusy();
+      const end = performance.now() + 2_500;
+      while (performance.now() < end);
+    };
+    // Once the button has been drawn.
+    const follow = ({ animationName }: AnimationEvent) => {
+      if (animationName !== 'unseen') return;
+      document.removeEventListener('animationstart', follow);
+      requestAnimationFrame(() => setTimeout(keepBusy));
+    };
+    document.addEventListener('animationstart', follow);
+  });
+  const mouse = await page.context().newCDPSession(page);
+  const { x, y, width, height } = (await cartButton(visit).boundingBox())!;
+  const spot = { x: x + width / 2, y: y + height / 2, button: 'left', clickCount: 1 } as const;
+  await cartButton(visit).click();
+  await isBusy;
+  // Both at once: the page answers the first only when it is no longer busy.
+  await Promise.all([
+    mouse.send('Input.dispatchMouseEvent', { type: 'mousePressed', ...spot }),
+    mouse.send('Input.dispatchMouseEvent', { type: 'mouseReleased', ...spot }),
+  ]);
+  await checkoutIsReady(visit);
+  await visit.settled();
+  assert.deepEqual(postedRecords(visit), []);
+});
+
 journey(
   'who presses "Top up" twice still reads what became of the money',
   async (visit: Visit) => {
