@@ -19,6 +19,7 @@ import {
   modeBar,
   openMenu,
   serveDemo,
+  TABLE,
   tapItem,
 } from '../steps/menu.ts';
 import { pageButton, staysAway } from '../steps/page.ts';
@@ -33,7 +34,7 @@ async function checkOutForTomorrow(visit: Visit, time: string) {
     menu: { priceRules: [{ level: 2, ...daily('11:00', '14:30') }] },
     store: {
       ...daily('10:00', '22:00'),
-      modes: ['takeaway', 'preorder'],
+      modes: ['takeaway', 'preorder', 'byod'],
       features: ['takeaway-advance-order', 'pickup-quota'],
     },
   });
@@ -55,15 +56,17 @@ journey('a time that has filled up gives way to another one, with its price', as
   await amountIs(visit, '$ 38');
 });
 
-journey(
-  'who orders while waiting for a table hears nothing of a takeaway’s time',
-  async (visit) => {
+for (const [where, menu, bar] of [
+  ['while waiting for a table', '/order/store/5/mode/preorder', /Pre-order/],
+  ['at a table', TABLE, /Table no/],
+] as const) {
+  journey(`who orders ${where} hears nothing of a takeaway’s time`, async (visit) => {
     await checkOutForTomorrow(visit, '18:00');
-    await followLink(visit, '/order/store/5/mode/preorder');
-    await eventually(() => modeBar(visit).innerText(), /Pre-order/);
+    await followLink(visit, menu);
+    await eventually(() => modeBar(visit).innerText(), bar);
     await staysAway(visit, modeBar(visit).getByText('That time is gone'));
-  },
-);
+  });
+}
 
 journey('a time that fills up during a payment is not changed without a word', async (visit) => {
   const store = await checkOutForTomorrow(visit, '12:00');

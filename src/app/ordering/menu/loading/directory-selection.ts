@@ -12,7 +12,7 @@ import { DeliveryService } from '../../../engine/directory/delivery/delivery.ser
 import { ScheduleService } from '../../../engine/directory/time/schedule.service';
 import { TimeSlotsService } from '../../../engine/directory/time/time-slots.service';
 import { type Id, sameId } from '../../../model/id';
-import type { OrderMode } from '../../../model/order/order-mode';
+import { isPaidLater, type OrderMode } from '../../../model/order/order-mode';
 import type { Store } from '../../../model/store/store';
 
 /** Where, and in which way, a page takes orders. */
@@ -109,8 +109,8 @@ export class DirectorySelection {
     return new Promise((resolve) => {
       const done = () => {
         const isMoved = context.isTimeStateChange(before);
-        // An order for the table that is waited for has no time: it was that of another order.
-        this.chosenTimeMoved = isMoved && !before.asap && mode !== 'preorder' && isSame();
+        // An order at a table, or for one that is waited for, has no time: it was another order's.
+        this.chosenTimeMoved = isMoved && !before.asap && !isPaidLater(mode) && isSame();
         resolve(isMoved);
       };
       this.scheduleService
