@@ -33,8 +33,7 @@ const HUB = '/app/membership/brand/1/membershiphub';
 /** The store with pre-orders is open then. */
 const EVENING = { time: '2026-01-05T19:00+08:00' };
 const ORDER = 'menu/order.json';
-/** Begins the address at which the page looks for an order whose answer was lost. */
-const ONE_ORDER = 'menu/order/';
+const HISTORY = 'menu/history.json';
 
 const unitsOrdered = ({ backend }: Visit): number[] =>
   [...backend.world.orders.values()].map(({ orderitems = [], subs = [] }) =>
@@ -44,11 +43,12 @@ const unitsOrdered = ({ backend }: Visit): number[] =>
     ),
   );
 
-/** The order is taken, but neither the answer arrives, nor what is asked about it. */
+/** The order is taken, but neither the answer nor the list of orders arrives. */
 async function loseAnswer(visit: Visit, send = placeOrder): Promise<void> {
   const { faults } = visit.backend;
-  faults.spoil(ORDER, 'malformed');
-  faults.fail(ONE_ORDER, { status: 500 });
+  const isAtTable = address(visit).query['key'];
+  faults.spoil(ORDER, 'malformed', isAtTable ? 2 : 1);
+  if (!isAtTable) faults.fail(HISTORY, { status: 500 });
   await send(visit);
   await alertSays(visit, 'We could not confirm this.');
 }
@@ -57,14 +57,11 @@ journey('of an order in doubt, only what was added is ordered next', async (visi
   const { page, backend } = visit;
   await openCheckout(visit);
   await loseAnswer(visit);
-  const release = backend.faults.hold(ONE_ORDER, Infinity);
+  const release = backend.faults.hold(HISTORY, Infinity);
   await page.goBack();
   await pageButton(visit, 'One more: Curry chicken rice').click();
   await cartShows(visit, 3, '$ 186');
-  // Who signs in is still the same guest.
-  await visit.open(HUB);
-  await signIn(visit);
-  await openMenu(visit);
+  await page.reload();
   await goToCheckout(visit);
   await placeOrder(visit);
   release();
@@ -90,7 +87,7 @@ journey('the same holds at a table, where the checkout follows on the menu', asy
   await orderBurger();
   await loseAnswer(visit, pressPayButton);
   // The menu looks for the order in vain.
-  visit.backend.faults.fail(ONE_ORDER, { status: 500 });
+  visit.backend.faults.fail(ORDER, { status: 500 });
   await page.goBack();
   await orderBurger();
   await pressPayButton(visit);
@@ -144,8 +141,7 @@ journey('an order that was eaten days ago only leaves the cart', async (visit) =
 journey('an order whose page fails does not come back with the next menu', async (visit) => {
   await openCheckout(visit);
   await loseAnswer(visit);
-  const [id] = visit.backend.world.orders.keys();
-  visit.backend.faults.fail(`${ONE_ORDER}${id}`, { status: 500 }, Infinity);
+  visit.backend.faults.fail('menu/order/', { status: 500 }, Infinity);
   await openMenu(visit);
   await orderPageOpens(visit);
   await openMenu(visit);

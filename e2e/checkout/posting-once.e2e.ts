@@ -35,8 +35,8 @@ import {
 } from '../steps/payment.ts';
 
 const ORDER = 'menu/order.json';
-/** Begins the address at which the page looks for an order whose answer was lost. */
-const ONE_ORDER = 'menu/order/';
+/** The list in which the page looks for an order whose answer was lost. */
+const HISTORY = 'menu/history.json';
 
 journey('neither a second press nor Back disturbs an order on its way', async (visit) => {
   const { page, backend } = visit;
@@ -85,14 +85,14 @@ journey('what is added after a lost answer is the next cart', async (visit) => {
   await openCheckout(visit);
   await page.getByLabel('Remarks').fill('No onions');
   backend.faults.spoil(ORDER, 'malformed');
-  backend.faults.fail(ONE_ORDER, { status: 500 }, 2);
+  backend.faults.fail(HISTORY, { status: 500 }, 2);
   await placeOrder(visit);
   await alertSays(visit, 'We could not confirm this.');
   await page.goBack();
-  await eventually(() => backend.requestsTo(ONE_ORDER).length, 2);
+  await eventually(() => backend.requestsTo(HISTORY).length, 2);
 
   // The guest has seen to the connection meanwhile.
-  const release = backend.faults.hold(ONE_ORDER);
+  const release = backend.faults.hold(HISTORY);
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
   await pageButton(visit, 'One more: Curry chicken rice').click();
   await cartShows(visit, 3, '$ 186');
@@ -112,14 +112,13 @@ journey(
     const before = backend.world.orders.size;
     await openCheckout(visit);
     backend.faults.spoil(ORDER, 'malformed');
-    const endFault = backend.faults.fail(ONE_ORDER, { status: 500 }, Infinity);
+    backend.faults.fail(HISTORY, { status: 500 }, Infinity);
     await placeOrder(visit);
     await alertSays(visit, 'We could not confirm this. Please check before you try again.');
     await amountIs(visit, '$ 124');
 
     await page.reload();
     await goToCheckout(visit);
-    endFault();
     await placeOrder(visit);
     await orderPageOpens(visit);
     const [first, second] = postedRecords(visit);
@@ -161,7 +160,7 @@ journey('another method after a lost answer leads to the order that stands', asy
     { id: 2, gateway: 'dbsmax', method: 'paynow' },
   ]);
   visit.backend.faults.spoil(ORDER, 'malformed');
-  visit.backend.faults.fail(ONE_ORDER, { status: 500 });
+  visit.backend.faults.fail(HISTORY, { status: 500 });
   await placeOrder(visit);
   await alertSays(visit, 'We could not confirm this.');
 

@@ -155,7 +155,7 @@ journey(
     await tapItem(visit, 'Steamed rice', 3);
     await goToCheckout(visit);
     backend.faults.spoil('menu/order.json', 'malformed');
-    backend.faults.fail('menu/order/', { status: 500 });
+    backend.faults.fail('menu/history.json', { status: 500 });
     await placeOrder(visit);
     await alertSays(visit, 'We could not confirm this.');
     const answered = page.waitForResponse(/aplogin/);

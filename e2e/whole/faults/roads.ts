@@ -90,7 +90,7 @@ export const ROADS: Record<Name, Road> = {
           await typeCard(visit, CARDS.secure);
           await placeOrder(visit);
         },
-        asks: { 'menu/order': IN_DOUBT },
+        asks: { 'menu/order.json': IN_DOUBT },
       },
       { take: (visit) => issuer(visit).waitFor() },
       // Where only the answer was lost, the back end knows of the payment.
@@ -100,7 +100,7 @@ export const ROADS: Record<Name, Road> = {
         onPage: true,
       },
     ],
-    quiet: ['crm/member.json', 'pay/token.json', 'live/document'],
+    quiet: ['crm/member.json', 'pay/token.json', 'live/document', 'menu/history.json'],
     arrive: followKitchen,
   },
 
@@ -138,7 +138,7 @@ export const ROADS: Record<Name, Road> = {
       await chooseMethod(visit, 'PayNow');
     },
     steps: [
-      { take: placeOrder, asks: { 'menu/order': IN_DOUBT } },
+      { take: placeOrder, asks: { 'menu/order.json': IN_DOUBT } },
       {
         async take(visit) {
           await visit.page.waitForURL('**/pendingOrder*');
@@ -146,7 +146,7 @@ export const ROADS: Record<Name, Road> = {
         },
       },
     ],
-    quiet: ['live/document'],
+    quiet: ['live/document', 'menu/history.json'],
     async arrive(visit) {
       await cartBecomesOrder(visit);
     },

@@ -12,6 +12,8 @@ export interface SentOrder {
   by?: Id;
   /** What the cart is called while somebody else orders it. */
   othersUuid?: string;
+  /** A table's order is listed there. */
+  table?: { storeId?: Id; spot?: string; key?: string };
   /** Its units, by what was chosen. The lines themselves are made anew with each start. */
   units: Record<string, number>;
 }

@@ -95,23 +95,23 @@ describe.each(Object.entries(ROADS))('Posting %s', (name, road) => {
     expect([said(), isBusy(), heard]).toEqual([[alert], false, told('failure')]);
     expect(orders.order).toBeTruthy();
 
-    const [second] = await post();
+    // At a table, the question whether the order stands has the same path.
+    const second = (await post()).at(-1)!;
     expect(bodyOf(second).uuid).toBe(name === 'a repayment' ? undefined : bodyOf(first).uuid);
   });
 });
 
 describe('Posting an order', () => {
   it.each([
-    ['an order', ['success']],
-    ['a table order', []],
-  ])('opens the page of %s of which only the answer was lost', async (name, told) => {
+    ['an order', 'history.json', ['success']],
+    ['a table order', 'order.json', []],
+  ])('opens the page of %s of which only the answer was lost', async (name, list, told) => {
     const { post, heard, said, open, orders } = await start(ROADS[name]);
     const [request] = await post();
     request.flush(null, { status: 504, statusText: '-' });
     await pass(10);
     const { uuid } = bodyOf(request);
-    const [question] = open(`menu/order/${uuid}.json`);
-    question.flush({ data: { id: 9, storeId: 5, uuid, status: 'scheduled' } });
+    open(list)[0].flush({ data: [{ id: 9, storeId: 5, uuid, status: 'scheduled' }] });
     await pass(10);
     expect([said(), heard, orders.order]).toEqual([[], told, null]);
     expect(TestBed.inject(Router).url).toBe('/order/store/5/order/9');

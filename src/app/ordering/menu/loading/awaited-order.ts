@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom, takeUntil, timer } from 'rxjs';
-import { latestOnly } from '../../../core/answers';
-import { apiPath } from '../../../core/backend/api-path';
+import { askForPresentSession, latestOnly } from '../../../core/answers';
 import { DataService } from '../../../core/backend/data.service';
 import { ConfigService } from '../../../core/backend/profile/config.service';
 import { MainContext } from '../../../core/context/main-context';
@@ -13,7 +12,6 @@ import { OrderManager } from '../../../engine/order/order-manager';
 import { AWAITED_ORDER } from '../../../engine/order/saved-carts';
 import { choicesOf, countUnits, isOrderOf, type SentOrder } from '../../../engine/order/sent-order';
 import { isTaken } from '../../../model/order/is-taken';
-import { isAtTable } from '../../../model/order/order-mode';
 import type { PlacedOrder } from '../../../model/order/placed-order';
 import { OrderPages } from '../../../payment';
 import { stillHere } from '../../../platform/navigation/pages/page-shown';
@@ -21,6 +19,7 @@ import { RoutingService } from '../../../platform/navigation/routing.service';
 import { DELAYS } from '../../../util/delays';
 import { MINUTE } from '../../../util/time/clock-text';
 import { TimeService } from '../../../util/time/time.service';
+import { historyRequest, type ListRequest } from '../../status/history/history-request';
 
 /** So long after it was due, nobody waits for an order any more. */
 const DUE_FOR = 30 * MINUTE;
@@ -54,10 +53,17 @@ export class AwaitedOrder {
 
   /** The cart is about to be posted. A reload can come at any time from now. */
   async remember(): Promise<void> {
-    const { order } = this.orderManager;
+    const { order, store } = this.orderManager;
     if (!order?.uuid) return;
+    // A table without a key in its address has its orders under the device's id.
+    const { spot, session: key } = order;
     this.sentBefore = order.sent;
-    order.sent = { uuid: order.uuid, by: this.memberContext.memberId, units: countUnits(order) };
+    order.sent = {
+      uuid: order.uuid,
+      by: this.memberContext.memberId,
+      table: this.orderContext.isAtTable ? { storeId: store?.id, spot, key } : undefined,
+      units: countUnits(order),
+    };
     await this.orderContext.save();
     // For another tab, which holds the same cart.
     this.configService.setLocal(AWAITED_ORDER, order.sent);
@@ -90,7 +96,7 @@ export class AwaitedOrder {
     const { order } = orderManager;
     if (!placed || !order?.sent || order.sent.uuid !== uuid || !isWanted()) return undefined;
 
-    const { units } = order.sent;
+    const { units, table } = order.sent;
     order.sent = undefined;
     orderManager.forgetRemark();
     orderManager.forgetBenefits();
@@ -106,7 +112,7 @@ export class AwaitedOrder {
     }
     // Also where the guest has changed every line since.
     void this.orderContext.save();
-    if (isAtTable(placed.type)) void this.preOrders.forget();
+    if (table) void this.preOrders.forget();
     return placed;
   }
 
@@ -114,17 +120,31 @@ export class AwaitedOrder {
   async find(): Promise<PlacedOrder | undefined> {
     const { sent } = this.orderManager.order ?? {};
     if (!sent || !this.isOwn(sent)) return undefined;
-    // By its `uuid`: no list has the orders of a member, a guest, a table and a food court alike.
-    const path = apiPath`/api/v1/menu/order/${sent.uuid}.json`;
-    const query = { locale: 'multi', ...(this.context.court && { court: true }) };
-    const answer = this.dataService.get<PlacedOrder | null>(path, query);
-    const order = await firstValueFrom(
-      answer.pipe(this.latest, takeUntil(timer(DELAYS.lostAnswer))),
-    ).catch(() => null);
-    return order && isTaken(order) && this.isOwn(sent) ? order : undefined;
+    const orders = await firstValueFrom(
+      askForPresentSession(this.configService, () => {
+        const { path, query } = this.request(sent);
+        return this.dataService.get<PlacedOrder[]>(path, query);
+      }).pipe(this.latest, takeUntil(timer(DELAYS.lostAnswer))),
+    ).catch(() => undefined);
+    const list = Array.isArray(orders) && this.isOwn(sent) ? orders : [];
+    return list.find((order) => order.uuid === sent.uuid && isTaken(order));
   }
 
   private isOwn(sent: SentOrder): boolean {
     return isOrderOf(this.memberContext.memberId, sent);
+  }
+
+  /** At a table, a food court's orders are listed as those of any other store. */
+  private request({ table }: SentOrder): ListRequest {
+    const { context, configService } = this;
+    const { court, brandId, groupId } = context;
+    return historyRequest({
+      brandId: brandId ?? undefined,
+      groupId,
+      session: configService.getSessionId(),
+      deviceId: configService.getDeviceId(),
+      court: table ? undefined : court,
+      table: table && { ...table, hasBill: false },
+    });
   }
 }

@@ -34,29 +34,29 @@ describe('MenuVisit', () => {
     expect(get(MenuState).resetsTime).toBe(true);
   });
 
-  it.each(['takeaway', 'byod?spot=12'])(
-    'opens an order for %s whose answer was lost at the checkout',
-    async (menu) => {
-      const { answers, router, routing } = await openMenuPage(menu);
-      const orders = TestBed.inject(OrderManager);
-      orders.addSingleItemById('noodles');
-      const { uuid } = orders.order!;
-      answers[`menu/order/${uuid}`] = { id: 7, storeId: 5, uuid, status: 'scheduled' };
-      await TestBed.inject(AwaitedOrder).remember();
-      routing.navigate('/order/store/5/checkout');
-      await routerAtRest();
-      routing.back();
-      await until(() => expect(router.url).toContain('/order/7'));
-    },
-  );
+  it.each([
+    ['takeaway', 'history.json'],
+    ['byod?spot=12', 'menu/order.json'],
+  ])('opens an order for %s whose answer was lost at the checkout', async (menu, list) => {
+    const { answers, requestsTo, router, routing } = await openMenuPage(menu);
+    const orders = TestBed.inject(OrderManager);
+    orders.addSingleItemById('noodles');
+    const { uuid, session } = orders.order!;
+    answers[list] = [{ id: 7, storeId: 5, uuid, status: 'scheduled' }];
+    await TestBed.inject(AwaitedOrder).remember();
+    routing.navigate('/order/store/5/checkout');
+    await routerAtRest();
+    routing.back();
+    await until(() => expect(router.url).toContain('/order/7'));
+    if (session) expect(requestsTo(list)[0].urlWithParams).toContain(`session=${session}`);
+  });
 
   it('opens an order that was placed in another tab', async () => {
     const { answers, router } = await openMenuPage('takeaway');
     const orders = TestBed.inject(OrderManager);
     orders.addSingleItemById('noodles');
     const order = orders.order!;
-    const placed = { id: 7, storeId: 5, uuid: order.uuid, status: 'scheduled' };
-    answers[`menu/order/${order.uuid}`] = placed;
+    answers['history.json'] = [{ id: 7, storeId: 5, uuid: order.uuid, status: 'scheduled' }];
     await TestBed.inject(AwaitedOrder).remember();
     order.sent = undefined;
     document.dispatchEvent(new Event('visibilitychange'));
