@@ -22,6 +22,7 @@ import {
   chooseFromOverview,
   followLink,
   openMenu,
+  TAKEAWAY,
   signIn,
   tapItem,
 } from '../steps/menu.ts';
@@ -142,7 +143,7 @@ journey('an order whose page fails does not come back with the next menu', async
   await openCheckout(visit);
   await loseAnswer(visit);
   visit.backend.faults.fail('menu/order/', { status: 500 }, Infinity);
-  await openMenu(visit);
+  await visit.open(TAKEAWAY);
   await orderPageOpens(visit);
   await openMenu(visit);
   await visit.settled();
@@ -177,7 +178,7 @@ journey('a member who comes back finds the order that was in doubt', async (visi
   await passPhoneOn(visit);
   await visit.open(HUB);
   await signIn(visit);
-  await openMenu(visit);
+  await visit.open(TAKEAWAY);
   await cartBecomesOrder(visit);
   assert.deepEqual(orderStatuses(visit), ['scheduled']);
 });

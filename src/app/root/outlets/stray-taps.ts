@@ -18,6 +18,9 @@ const PLACES = [
 /** A finger's second tap lands so near to the first, in pixels. */
 const ONE_SPOT = 40;
 
+const isUnseen = (animation: Animation) =>
+  animation instanceof CSSAnimation && animation.animationName === 'unseen';
+
 /**
  * Taps in quick succession on one spot belong to the page or dialog on which they began. When the first
  * leads to another one, the next lands on something that the guest has not seen: it would order the dish
@@ -91,10 +94,12 @@ export function dropStrayTaps(): void {
     );
     // The finger scrolls: who does that has seen the page.
     on('pointercancel').subscribe(() => (last = undefined));
-    on<AnimationEvent>('animationstart').subscribe(({ animationName, target, timeStamp }) => {
+    on<AnimationEvent>('animationstart').subscribe(({ animationName, target }) => {
       if (animationName !== 'unseen') return;
-      const { animationDuration } = getComputedStyle(target as Element);
-      unseenUntil = timeStamp + parseFloat(animationDuration) * 1000;
+      // The event comes some frames after the start, which the animation itself knows.
+      const [animation] = (target as Element).getAnimations().filter(isUnseen);
+      const { endTime } = animation?.effect?.getComputedTiming() ?? {};
+      unseenUntil = Number(animation?.startTime ?? 0) + Number(endTime ?? 0);
     });
     on<MouseEvent>('click').subscribe(follow);
   });
