@@ -45,9 +45,14 @@ journey('an error in the phone app is reported with its trail, and no session', 
     const body = request.url().includes('/envelope/') && request.postData();
     if (body && body.includes('"exception"')) reports.push(body);
   });
+  const address = `${TAKEAWAY}&sid=${sessionId}`;
   await installShell(visit, { container: true });
-  await openMenu(visit, `${TAKEAWAY}&sid=${sessionId}`);
+  const isListening = page.waitForRequest(/\/envelope\//);
+  await openMenu(visit, address);
+  await isListening;
   await visit.settled();
+  // The first address may have given up its session before anybody listened.
+  await page.evaluate((link) => history.replaceState(history.state, '', link), address);
 
   // A broken history makes the next dialog fail inside the application.
   visit.expectProblem(/out of noodles/);
