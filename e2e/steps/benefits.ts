@@ -13,7 +13,8 @@ export const lastPriced = (visit: Visit): Json => pricedRecords(visit).at(-1) ??
 export const rewardDialog = ({ page }: Visit): Locator => page.locator('app-use-reward-dialog');
 
 export async function toastSays({ page }: Visit, text: string | RegExp): Promise<void> {
-  await page.locator('.snackbar').getByText(text).waitFor();
+  // The one before it may still be on its way out.
+  await page.locator('.snackbar').getByText(text).last().waitFor();
 }
 
 /** In the reward dialog: taps these offers and confirms. */

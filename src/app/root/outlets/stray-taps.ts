@@ -42,8 +42,8 @@ export function dropStrayTaps(): void {
   let shown: Element | null | undefined;
   let shownSince = 0;
   let isDrawn = true;
-  /** Until when the latest `.once-seen` takes no presses. */
-  let unseenUntil = 0;
+  /** Until when each `.once-seen` takes no presses. */
+  const unseenUntil = new WeakMap<Element, number>();
 
   const look = () => {
     isDrawn = true;
@@ -70,7 +70,8 @@ export function dropStrayTaps(): void {
     const place = target?.closest(PLACES) ?? null;
     const isPointed = tap.detail > 0;
     const isLeaving = steps.isUnderWay && place?.matches('app-dialog-frame');
-    const isTooEarly = tap.timeStamp < unseenUntil && !!target?.closest('.once-seen');
+    const button = target?.closest('.once-seen');
+    const isTooEarly = !!button && tap.timeStamp < (unseenUntil.get(button) ?? 0);
     if (isLeaving || (isPointed && (isTooEarly || isStray(tap, place)))) {
       tap.preventDefault();
       tap.stopPropagation();
@@ -97,9 +98,10 @@ export function dropStrayTaps(): void {
     on<AnimationEvent>('animationstart').subscribe(({ animationName, target }) => {
       if (animationName !== 'unseen') return;
       // The event comes some frames after the start, which the animation itself knows.
-      const [animation] = (target as Element).getAnimations().filter(isUnseen);
+      const button = target as Element;
+      const [animation] = button.getAnimations().filter(isUnseen);
       const { endTime } = animation?.effect?.getComputedTiming() ?? {};
-      unseenUntil = Number(animation?.startTime ?? 0) + Number(endTime ?? 0);
+      unseenUntil.set(button, Number(animation?.startTime ?? 0) + Number(endTime ?? 0));
     });
     on<MouseEvent>('click').subscribe(follow);
   });
