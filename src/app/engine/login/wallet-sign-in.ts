@@ -1,29 +1,22 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
-import { debounceTime, filter, firstValueFrom, merge, type Observable, startWith } from 'rxjs';
+import { debounceTime, filter, firstValueFrom, merge, startWith } from 'rxjs';
 import { ConfigService } from '../../core/backend/profile/config.service';
-import { MainContext } from '../../core/context/main-context';
 import { MemberContext } from '../../core/context/member/member-context';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
 import { memberOf, type MemberRecord } from '../../core/context/member/member-record';
 import { hasLeft } from '../../core/context/member/sign-outs';
 import { OrderContext } from '../../core/context/order/order-context';
-import { PlatformService } from '../../core/shell/platform.service';
-import { sameId } from '../../model/id';
 import { MiniAppService } from '../../platform/container/mini-app.service';
-import { MiniProgramBridgeService } from '../../platform/device/mini-program-bridge.service';
-import { askAuthCode } from '../../platform/device/wallet-messages';
 import { hasOutletPart } from '../../platform/navigation/address';
 import { DialogKit } from '../../platform/navigation/dialogs/dialog-kit';
 import { RoutingService } from '../../platform/navigation/routing.service';
 import { DialogService } from '../../ui/dialogs/dialog.service';
 import { DELAYS } from '../../util/delays';
-import { giveUpAfter } from '../../util/time/wait';
-import { OrderSessions } from '../loading/session/order-sessions';
 import { AWAITED_ORDER } from '../order/saved-carts';
 import type { SentOrder } from '../order/sent-order';
-import { isSignIn } from './login-records';
+import { WalletUser } from './wallet-user';
 
 /** The pages on which an order is paid for. */
 const PAYING = /checkout|secure-verify|pendingOrder|retry-payment|^\/payment\//;
@@ -37,15 +30,12 @@ const CHECKOUT = /^\/order\/store\/[^/]+\/checkout$/;
  */
 @Injectable({ providedIn: 'root' })
 export class WalletSignIn {
-  private readonly context = inject(MainContext);
   private readonly memberContext = inject(MemberContext);
   private readonly memberContextManager = inject(MemberContextManager);
-  private readonly platformService = inject(PlatformService);
-  private readonly sessions = inject(OrderSessions);
+  private readonly walletUser = inject(WalletUser);
   private readonly miniAppService = inject(MiniAppService);
   private readonly router = inject(Router);
   private readonly routingService = inject(RoutingService);
-  private readonly bridge = inject(MiniProgramBridgeService);
   private readonly configService = inject(ConfigService);
   private readonly orderContext = inject(OrderContext);
   private readonly dialogKit = inject(DialogKit);
@@ -63,8 +53,8 @@ export class WalletSignIn {
     this.former = memberOf(memberContext.member);
     this.sentBefore = this.sentLast;
     if (!this.isWanted()) return;
-    const member = (await this.containerMember()) ?? (await this.memberByCode());
-    if (!member || (await this.isSignedIn(member))) return;
+    const member = await this.walletUser.member();
+    if (!member || (await this.walletUser.isSignedIn(member))) return;
     await this.nothingBroken();
     if (!this.isWanted()) return;
     const leavesCheckout = this.isPaying && hasLeft(this.former, member);
@@ -93,13 +83,6 @@ export class WalletSignIn {
 
   private get isAtSignIn(): boolean {
     return location.pathname.includes('modal:auth/');
-  }
-
-  /** The same member stays in the session that he has, unless that has ended. */
-  private async isSignedIn({ id, sessionId }: MemberRecord): Promise<boolean> {
-    if (!sameId(id, this.memberContext.memberId)) return false;
-    if (sessionId === this.configService.getSessionId()) return true;
-    return sameId(id, (await acceptedMember(this.sessions.memberOf()))?.id);
   }
 
   /**
@@ -140,34 +123,4 @@ export class WalletSignIn {
     this.routingService.navigate(`/order/store/${storeId}/mode/${mode}`, { replaceUrl: true });
     this.dialogService.showAlert('', this.t.instant('byod.dialogs.wallet-member-changed'));
   }
-
-  /** The container may have kept the member for long, so the back end says whose session it is now. */
-  private async containerMember(): Promise<MemberRecord | null> {
-    const kept = await new Promise<MemberRecord | undefined>((resolve) => {
-      this.miniAppService.getContainerMember(resolve, () => resolve(undefined));
-      giveUpAfter(DELAYS.walletAnswer, () => resolve(undefined));
-    });
-    return kept?.sessionId ? acceptedMember(this.sessions.memberOf(kept.sessionId)) : null;
-  }
-
-  private async memberByCode(): Promise<MemberRecord | null> {
-    const { context, platformService } = this;
-    const auth = await askAuthCode(this.bridge);
-    if (!auth?.authCode) return null;
-    return acceptedMember(
-      this.miniAppService.alipayLogin(
-        context.brandId ?? '',
-        platformService.getContainer() ?? '',
-        platformService.getAlipayAppId() ?? '',
-        auth.authCode,
-      ),
-    );
-  }
-}
-
-async function acceptedMember(
-  answer: Observable<MemberRecord | null | undefined>,
-): Promise<MemberRecord | null> {
-  const member = await firstValueFrom(answer).catch(() => null);
-  return isSignIn(member) ? member : null;
 }
