@@ -119,6 +119,15 @@ export class Visit {
     await this.page.evaluate(shiftClock, offset);
   }
 
+  /** Puts the page's timers into the journey's hands: see `page.clock`. Comes before the first page. */
+  async holdClock(): Promise<void> {
+    const { page, backend } = this;
+    const context = page.context();
+    await context.addInitScript(noteEventTimes);
+    await page.clock.install({ time: backend.world.now() });
+    await context.addInitScript(noteEventTimes);
+  }
+
   /**
    * Waits until nothing loads, changes or moves any more: for pictures, and for what must not come.
    * For what must come, journeys wait for its text.
@@ -182,6 +191,17 @@ function shiftClock(offset: number): void {
       Reflect.construct(target, args.length ? args : [now()], made),
     get: (target, name) => (name === 'now' ? now : Reflect.get(target, name)),
   });
+}
+
+/**
+ * Runs in the page. Notes how events tell their time, and the second time brings that back: a clock that is
+ * held lags behind the animations, and a press at their end would seem to lie within.
+ */
+function noteEventTimes(): void {
+  const page = globalThis as { trueTimeStamp?: PropertyDescriptor };
+  const name = 'timeStamp';
+  if (page.trueTimeStamp) Object.defineProperty(Event.prototype, name, page.trueTimeStamp);
+  page.trueTimeStamp ??= Object.getOwnPropertyDescriptor(Event.prototype, name);
 }
 
 /** Runs in the page. Whether the document has something to show, and stays as it is for a while. */

@@ -12,7 +12,7 @@ const NEW_PASSWORD = 'abcd1234';
 const MEI = 'member101@halfmoon.example';
 
 async function openSignIn(visit: Visit): Promise<void> {
-  await visit.page.clock.install({ time: visit.backend.world.now() });
+  await visit.holdClock();
   await visit.open(HOME);
   await pageButton(visit, 'Sign in').click();
   await signInPage(visit).waitFor();

@@ -108,7 +108,7 @@ journey(
 journey('coming back from paying empties that cart, and no later one', async (visit) => {
   const { page } = visit;
   const order = placedEarlier(visit, { record: takeaway(), statuses: ['paid'] });
-  await page.clock.install({ time: visit.backend.world.now() });
+  await visit.holdClock();
   await openMenu(visit);
   await tapItem(visit, 'Curry chicken rice');
   await cartIsSaved(visit, 'curry-rice');
