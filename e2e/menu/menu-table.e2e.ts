@@ -98,20 +98,24 @@ journey('a closed table has no menu and no order', async (visit) => {
   await eventually(() => address(visit).path, '/order/store/5/mode/byod');
 });
 
-journey("a second table's link moves the order there", async (visit) => {
-  serveDemo(visit);
-  lastOrderAt(visit, 'T1', '14:30');
-  lastOrderAt(visit, 'T2', '15:00');
-  await openMenu(visit, '/order/store/5/mode/byod?spot=T1&key=K1&catMode=false');
-  await tapItem(visit, 'Noodles');
+journey(
+  "a second table's link moves the order there",
+  async (visit) => {
+    serveDemo(visit);
+    lastOrderAt(visit, 'T1', '14:30');
+    lastOrderAt(visit, 'T2', '15:00');
+    await openMenu(visit, '/order/store/5/mode/byod?spot=T1&key=K1&catMode=false');
+    await tapItem(visit, 'Noodles');
 
-  await followLink(visit, '/order/store/5/mode/byod?spot=T2&key=K2&catMode=false');
-  await eventually(() => modeBar(visit).innerText(), /T2[^]*15:00/);
-  assert.deepEqual(lastSession(visit), ['T2', 'K2']);
-  await cartShows(visit, 1, '$ 48');
-  await cartButton(visit).click();
-  await visit.page.locator('app-checkout-page').getByText('Table T2').waitFor();
-});
+    await followLink(visit, '/order/store/5/mode/byod?spot=T2&key=K2&catMode=false');
+    await eventually(() => modeBar(visit).innerText(), /T2[^]*15:00/);
+    assert.deepEqual(lastSession(visit), ['T2', 'K2']);
+    await cartShows(visit, 1, '$ 48');
+    await cartButton(visit).click();
+    await visit.page.locator('app-checkout-page').getByText('Table T2').waitFor();
+  },
+  { timezoneId: 'America/New_York' },
+);
 
 journey(
   'a table stays behind when its guest orders elsewhere from the home page',

@@ -14,12 +14,12 @@ export function zoneHours(zone?: string | null): number {
 
 /** The store clock time of a moment. On a device in the store's zone it is the moment itself. */
 export function toStoreClock(zone: string | null | undefined, time: number): number {
-  return time + storeClockLead(zone);
+  return toClock(zoneHours(zone) * 60, time);
 }
 
 /** The moment at which the store's clock shows what `time` shows on this device. */
 export function fromStoreClock(zone: string | null | undefined, time: number): number {
-  return time - storeClockLead(zone);
+  return fromClock(zoneHours(zone) * 60, time);
 }
 
 /** A date whose device-local fields show the store's wall clock at the given moment. */
@@ -30,7 +30,39 @@ export function convertNowDateToStoreTimeZone(
   return new Date(toStoreClock(zone, Number(date)));
 }
 
-/** How many milliseconds the store's clock is ahead of the device's today. */
-function storeClockLead(zone?: string | null): number {
-  return (zoneHours(zone) * 60 + new Date().getTimezoneOffset()) * MINUTE;
+/**
+ * The same for a brand's clock, by which the days of its members begin. Half hours count here, for a
+ * midnight that is too early lies in the day before. A brand that names no zone has the device's.
+ */
+export function toBrandClock(zone: string | null | undefined, time: number): number {
+  return toClock(brandOffset(zone), time);
+}
+
+export function fromBrandClock(zone: string | null | undefined, time: number): number {
+  return fromClock(brandOffset(zone), time);
+}
+
+/** In minutes ahead of UTC, as the framework's date pipe reads the text. */
+function brandOffset(zone?: string | null): number {
+  const offset = Date.parse(`Jan 01, 1970 00:00:00 ${zone || null}`) / -MINUTE;
+  return Number.isNaN(offset) ? deviceOffset() : offset;
+}
+
+/**
+ * A device that shows the same clock now is taken to be there, and keeps its own calendar: that knows
+ * the summer time of other months, which "GMT+0" does not tell.
+ */
+function toClock(offset: number, time: number): number {
+  if (offset === deviceOffset()) return time;
+  const date = new Date(time);
+  return date.setMinutes(date.getMinutes() + offset - deviceOffset(date));
+}
+
+function fromClock(offset: number, time: number): number {
+  if (offset === deviceOffset()) return time;
+  return time - (offset - deviceOffset(new Date(time))) * MINUTE;
+}
+
+function deviceOffset(date = new Date()): number {
+  return 0 - date.getTimezoneOffset();
 }

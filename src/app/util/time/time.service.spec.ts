@@ -1,9 +1,16 @@
-import { convertNowDateToStoreTimeZone } from './time-zone';
+import {
+  convertNowDateToStoreTimeZone,
+  fromBrandClock,
+  fromStoreClock,
+  toBrandClock,
+  toStoreClock,
+} from './time-zone';
 import { TimeService } from './time.service';
 
 describe('time', () => {
   const now = Date.UTC(2024, 2, 1, 19, 30);
   beforeEach(() => vi.useFakeTimers({ now }));
+  afterEach(() => void vi.unstubAllEnvs());
 
   it.each([
     [59_999, 0],
@@ -33,5 +40,34 @@ describe('time', () => {
     const wallClock = new Date(2024, 2, 2, 3, 30).getTime();
     expect(time.changeStoreLocalTimeZone('GMT+8', wallClock)).toBe(now);
     expect(time.changeStoreLocalTimeZone('GMT+8', 0, true)).toBe(wallClock);
+  });
+
+  // The phone's summer time begins or ends between now and then. Only who lives there has the same.
+  it.each([
+    ['Europe/London', '2026-03-27', 'GMT+8', '2026-03-30T12:30', '+08:00'],
+    ['Europe/London', '2026-01-05', 'GMT+0', '2026-07-07T12:30', '+01:00'],
+    ['America/New_York', '2026-11-01', 'GMT+8', '2026-11-01T18:00', '+08:00'],
+    ['America/New_York', '2026-07-01', 'GMT+8', '2000-02-29T00:00', '+08:00'],
+    ['Australia/Sydney', '2026-07-01', 'GMT+8', '2000-01-01T00:00', '+08:00'],
+  ])(
+    'a phone from %s on %s knows when a clock of %s shows %s',
+    (phone, day, zone, text, offset) => {
+      vi.stubEnv('TZ', phone);
+      vi.setSystemTime(day);
+      const [clock, moment] = [Date.parse(text), Date.parse(text + offset)];
+      expect([fromStoreClock(zone, clock), fromBrandClock(zone, clock)]).toEqual([moment, moment]);
+      expect([toStoreClock(zone, moment), toBrandClock(zone, moment)]).toEqual([clock, clock]);
+    },
+  );
+
+  it.each([
+    ['Asia/Kolkata', 'GMT+5:30', '+05:30'],
+    ['Australia/Sydney', 'GMT+5:30', '+05:30'],
+    ['Asia/Bangkok', undefined, '+07:00'],
+    ['Asia/Bangkok', 'Bangkok', '+07:00'],
+  ])('on a phone in %s a day of a brand in zone %s begins at %s', (phone, zone, offset) => {
+    vi.stubEnv('TZ', phone);
+    const midnight = Date.parse(`2000-07-07T00:00${offset}`);
+    expect(fromBrandClock(zone, new Date(2000, 6, 7).getTime())).toBe(midnight);
   });
 });

@@ -52,10 +52,10 @@ it("names the order's table, whatever the address says, and its last order time 
   const bar = showBar({ mode: 'byod' });
   bar.context.spot = 'T2';
   await TestBed.inject(Router).navigate([], { queryParams: { spot: 'T3' } });
-  vi.useFakeTimers({ now: new Date(2026, 0, 5, 12, 29) });
-  bar.context.session = { spot: { expire: new Date(2026, 0, 5, 12, 30).getTime() } };
+  vi.useFakeTimers({ now: Date.parse('2026-01-05T12:29+08:00') });
+  bar.context.session = { spot: { expire: Date.parse('2026-01-05T12:30+08:00') } };
   expect(bar.texts('b')).toEqual(['T2', '12:30']);
-  vi.setSystemTime(new Date(2026, 0, 5, 12, 31));
+  vi.setSystemTime(Date.parse('2026-01-05T12:31+08:00'));
   expect(bar.texts('b')).toEqual(['T2']);
 });
 

@@ -12,15 +12,16 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import dayjs from 'dayjs';
 import { filter } from 'rxjs';
 import { DirectoryContext } from '../../../../core/context/directory/directory-context';
+import { storeClock } from '../../../../core/context/directory/store-clock';
 import { TimeSlotsService } from '../../../../engine/directory/time/time-slots.service';
 import { CateringService } from '../../../../engine/menu/catering.service';
 import { HotelService } from '../../../../engine/hotel/hotel.service';
 import { OrderFlowManager } from '../../../../engine/selection/order-flow-manager';
 import { TableNoService } from '../../../../engine/selection/table-no.service';
 import { isAtTable, type OrderMode } from '../../../../model/order/order-mode';
+import { clockText } from '../../../../model/rules/time/clock';
 import type { Slot } from '../../../../model/time/slot';
 import { loadCartDialog } from '../../../../shared/dialogs/cart/load-cart-dialog';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
@@ -194,11 +195,13 @@ export class ModeSelectorComponent extends OrderPageBase implements OnInit, DoCh
     this.openInputDialog.emit();
   }
 
-  /** When the table stops taking orders, as "HH:mm", or "EXPIRED" once it has. */
+  /** When the table stops taking orders, as "HH:mm" of the store, or "EXPIRED" once it has. */
   getExpire(): string | undefined {
-    const expire = this.orderContext.session?.spot?.expire;
+    const { session, store } = this.orderContext;
+    const expire = session?.spot?.expire;
     if (!expire) return undefined;
-    return expire < this.timeService.getTime() ? 'EXPIRED' : dayjs(expire).format('HH:mm');
+    const isOver = expire < this.timeService.getTime();
+    return isOver ? 'EXPIRED' : clockText(storeClock(store, expire));
   }
 
   isModeConfirmed(): boolean {
