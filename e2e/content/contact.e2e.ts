@@ -77,6 +77,19 @@ journey('a member writes to the customer service, and loses nothing on the way',
   await eventually(() => localUrl(visit), SETTINGS);
 });
 
+journey(
+  'a day of a visit is one of the brand’s, whatever the phone’s own calendar says',
+  async (visit) => {
+    const { page } = visit;
+    await visit.open(`${SETTINGS}/contact-us`);
+    await page.getByRole('button', { name: 'Day of your visit' }).click();
+    await (await openCalendar(visit)).getByRole('button', { name: 'January 5, 2026' }).click();
+    const day = page.getByLabel('Day of your visit', { exact: true });
+    await eventually(() => day.inputValue(), '05/01/2026');
+  },
+  { timezoneId: 'America/New_York', time: '2026-01-05T09:00+08:00' },
+);
+
 journey('a step back from the thanks leaves the form alone', async (visit) => {
   const { page } = visit;
   await beSignedIn(visit);

@@ -59,33 +59,37 @@ journey('declines news, and links and unlinks a card', async (visit) => {
   assert.equal(saved(visit).at(-1)?.params['kavriloCardNo'], '');
 });
 
-journey('nothing that was given up is sent, and no impossible birthday', async (visit) => {
-  const { page } = visit;
-  // A name can be given once.
-  await beSignedIn(visit, { ...members[0]!, firstName: '' });
-  await visit.open(PROFILE);
-  await pageButton(visit, 'Edit').click();
-  await page.getByLabel('Gender').selectOption({ index: 2 });
-  await pageButton(visit, 'Back').click();
+journey(
+  'nothing that was given up is sent, and no impossible birthday',
+  async (visit) => {
+    const { page } = visit;
+    // A name can be given once.
+    await beSignedIn(visit, { ...members[0]!, firstName: '' });
+    await visit.open(PROFILE);
+    await pageButton(visit, 'Edit').click();
+    await page.getByLabel('Gender').selectOption({ index: 2 });
+    await pageButton(visit, 'Back').click();
 
-  await pageButton(visit, 'Edit').click();
-  await eventually(() => page.getByLabel('Gender').inputValue(), '');
-  await page.getByLabel('Month').selectOption('2');
-  await page.getByLabel('Day').selectOption('31');
-  await pageButton(visit, 'Save').click();
-  await page.getByText('This month has no such day.').waitFor();
-  await page.getByLabel('Day').selectOption('29');
-  await pageButton(visit, 'Save').click();
-  await page.getByText('First name is missing.').waitFor();
-  assert.deepEqual(saved(visit), []);
+    await pageButton(visit, 'Edit').click();
+    await eventually(() => page.getByLabel('Gender').inputValue(), '');
+    await page.getByLabel('Month').selectOption('2');
+    await page.getByLabel('Day').selectOption('31');
+    await pageButton(visit, 'Save').click();
+    await page.getByText('This month has no such day.').waitFor();
+    await page.getByLabel('Day').selectOption('29');
+    await pageButton(visit, 'Save').click();
+    await page.getByText('First name is missing.').waitFor();
+    assert.deepEqual(saved(visit), []);
 
-  await page.getByLabel('First name').fill('Mei');
-  await pageButton(visit, 'Save').click();
-  await isRead(visit);
-  const { birthdate, bmonth, bday } = saved(visit)[0]?.params ?? {};
-  const midnight = new Date('2000-02-29T00:00+08:00').getTime();
-  assert.deepEqual([birthdate, bmonth, bday], [String(midnight), '2', '29']);
-});
+    await page.getByLabel('First name').fill('Mei');
+    await pageButton(visit, 'Save').click();
+    await isRead(visit);
+    const { birthdate, bmonth, bday } = saved(visit)[0]?.params ?? {};
+    const midnight = new Date('2000-02-29T00:00+08:00').getTime();
+    assert.deepEqual([birthdate, bmonth, bday], [String(midnight), '2', '29']);
+  },
+  { timezoneId: 'Australia/Sydney' },
+);
 
 journey('a date of birth can be given once', async (visit) => {
   const { page, backend } = visit;

@@ -44,14 +44,14 @@ journey(
     await pickInFebruary(visit, 10, 20);
     const picked = ['earn 1740758400000 1740844799999', 'earn 1739116800000 1740067199999'];
     await eventually(() => ranges(visit), picked);
-    await eventually(() => rows(visit).then((all) => all.length > 0), true);
+    await eventually(async () => (await rows(visit))[0], /^19 Feb .* 2:24 PM/);
     await assertAccessible(visit, 'app-transaction-page');
 
     await pickInFebruary(visit, 10, 20);
     await visit.settled();
     assert.deepEqual(ranges(visit), picked);
   },
-  SPRING,
+  { ...SPRING, timezoneId: 'America/New_York' },
 );
 
 journey(

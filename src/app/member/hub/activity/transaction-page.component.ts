@@ -35,7 +35,11 @@ const rowOf: RowOf = ({ amount, points = 0 }, hasPoints) => ({
         (refreshClick)="refreshClicked()"
       />
       <main center class="page-body">
-        <app-date-range-field [range]="loader.range" (rangeChange)="rangePicked($event)" />
+        <app-date-range-field
+          [range]="loader.range"
+          [today]="loader.now"
+          (rangeChange)="rangePicked($event)"
+        />
         <app-activity-list
           [showsReference]="true"
           [records]="loader.isLoading ? [] : loader.allActivity"

@@ -3,6 +3,8 @@ import { DateAdapter, MAT_DATE_FORMATS, type MatDateFormats } from '@angular/mat
 import { MatDatepicker, MatDatepickerInput } from '@angular/material/datepicker';
 import { TranslatePipe } from '@ngx-translate/core';
 import dayjs, { type Dayjs } from 'dayjs';
+import { MainContext } from '../../../core/context/main-context';
+import { toBrandClock } from '../../../util/time/time-zone';
 import { IconComponent } from '../../pictures/icon.component';
 import { FieldErrorComponent } from '../field-error.component';
 import { LabelledField } from '../labelled-field';
@@ -39,7 +41,8 @@ export class DateFieldComponent extends LabelledField implements OnChanges {
   /** The calendar begins with this month, and only a day that is picked counts. */
   @Input() isRecent = false;
 
-  protected readonly today = dayjs();
+  /** Where the brand is. */
+  protected readonly today = dayjs(toBrandClock(inject(MainContext).brand?.timezone, Date.now()));
   protected date: Dayjs | null = null;
 
   protected get format(): string {

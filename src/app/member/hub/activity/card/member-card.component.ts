@@ -59,8 +59,10 @@ export class MemberCardComponent implements OnInit {
     Crm.getPointIcon(this.context.crm) ?? 'assets/images/icon_pt.svg';
 
   ngOnInit(): void {
+    if (!this.displayMemberDetails) return;
+    const { brand, member } = this.context;
     const fields = this.mainContext.form?.regFields ?? [];
-    if (this.displayMemberDetails) this.memberDetails = memberDetails(fields, this.context.member);
+    this.memberDetails = memberDetails(fields, member, brand?.timezone);
   }
 
   protected get isPending(): boolean {

@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import localizedFormat from 'dayjs/plugin/localizedFormat';
 import type { MemberRecord, MembershipRecord } from '../../../../core/context/member/member-record';
 import type { Crm } from '../../../../model/store/crm';
+import { dayText } from '../../../../shared/forms/date/day-text';
 import type { RegField } from '../../../../util/forms/form-definitions';
 import { localized, textOf } from '../../../../util/localized';
 import type { StampCard } from '../../../rewards/stamps/stamp-cells';
@@ -42,8 +43,15 @@ export function countStamps(cards: readonly StampCard[], lifetime: boolean): num
     .reduce((sum, { stamps = 0 }) => sum + stamps, 0);
 }
 
-/** The brand's registration fields that have a value, with that value. */
-export function memberDetails(fields: readonly RegField[], member: Member): MemberDetail[] {
+/**
+ * The brand's registration fields that have a value, with that value.
+ * @param zone The brand's, for a date in milliseconds.
+ */
+export function memberDetails(
+  fields: readonly RegField[],
+  member: Member,
+  zone?: string | null,
+): MemberDetail[] {
   const valueOf = (name: string) =>
     textOf(member, name) || textOf(member?.membership, name) || textOf(member?.extra, name);
   return fields
@@ -52,7 +60,8 @@ export function memberDetails(fields: readonly RegField[], member: Member): Memb
       const value = valueOf(field.name);
       if (field.input === 'phone')
         return { ...field, data: `${member?.countryCode ?? ''} ${value}` };
-      return { ...field, data: field.input === 'date' ? dayjs(value).format('l') : value };
+      const isDate = field.input === 'date';
+      return { ...field, data: isDate ? dayjs(dayText(value, zone)).format('l') : value };
     });
 }
 

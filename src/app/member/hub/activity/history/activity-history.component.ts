@@ -7,7 +7,6 @@ import {
   type OnInit,
   Output,
 } from '@angular/core';
-import dayjs from 'dayjs';
 import { type PageTab, PageTabsComponent } from '../../../../shared/page/tabs/page-tabs.component';
 import { ActivityListComponent } from './activity-list.component';
 import { ActivityLoader, type DateRange } from './activity-loader';
@@ -58,8 +57,8 @@ export class ActivityHistoryComponent implements OnInit {
   protected readonly combinedRow = combinedRow;
 
   ngOnInit(): void {
-    const startDate = this.view.firstDay(dayjs());
-    this.load({ startDate, endDate: dayjs().endOf('day') });
+    const { now } = this.loader;
+    this.load({ startDate: this.view.firstDay(now), endDate: now });
   }
 
   protected load(range: DateRange): void {

@@ -10,9 +10,10 @@ import { SettingManager } from '../../../../core/context/setting-manager';
 import type { Id } from '../../../../model/id';
 import { CrmDataService } from '../../../../shared/member/services/crm-data.service';
 import { BUILD_SETTINGS } from '../../../../util/build-settings';
+import { fromBrandClock, toBrandClock } from '../../../../util/time/time-zone';
 import type { ActivityRecord } from './activity-record';
 
-/** The first and the last day of a history. */
+/** The first and the last day of a history, on the brand's clock. */
 export interface DateRange {
   startDate: Dayjs;
   endDate: Dayjs;
@@ -33,15 +34,18 @@ export class ActivityLoader {
   private readonly settingManager = inject(SettingManager);
   private readonly newestRequest = latestOnly();
 
-  range: DateRange = { startDate: dayjs().startOf('month'), endDate: dayjs().endOf('day') };
+  /** When the page was opened, on the brand's clock. */
+  readonly now = dayjs(toBrandClock(this.context.brand?.timezone, Date.now()));
+  range: DateRange = { startDate: this.now.startOf('month'), endDate: this.now };
   isLoading = false;
   /** In the order of the answer. They stay while others are on their way, and after a failure. */
   allActivity: ActivityRecord[] = [];
 
   getHistory(query: ActivityQuery): Observable<unknown> {
     const { startDate, endDate } = this.range;
-    const from = startDate.valueOf();
-    const to = endDate.endOf('day').valueOf();
+    const [from, to] = [startDate, endDate.endOf('day')].map((time) =>
+      fromBrandClock(this.context.brand?.timezone, time.valueOf()),
+    );
     this.isLoading = true;
     return this.dataService
       .get('/api/v1/crm/activity.json', { brandId: this.brandId, ...query, from, to })

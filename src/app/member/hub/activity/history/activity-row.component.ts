@@ -4,15 +4,18 @@ import { TessalyCurrencyPipe } from '../../../../shared/member/pipes/tessaly-cur
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { DateLocalePipe } from '../../../../ui/pipes/date-locale.pipe';
 import { localized } from '../../../../util/localized';
+import { toBrandClock } from '../../../../util/time/time-zone';
 import type { ActivityRecord } from './activity-record';
 import type { ActivityRow, RowOf } from './activity-views';
+
+const yearOf = (time = 0) => new Date(time).getFullYear();
 
 /** One activity: when, where, and what it did to the member's points. */
 @Component({
   selector: 'app-activity-row',
   imports: [DateLocalePipe, IconComponent, TessalyCurrencyPipe, TranslatePipe],
   template: `
-    @if (record.create; as time) {
+    @if (time) {
       <span class="row-date">
         <b>{{ time | dateLocale: 'en' : 'dd' }}</b>
         {{ time | dateLocale: language : 'MMM' }}
@@ -32,7 +35,7 @@ import type { ActivityRow, RowOf } from './activity-views';
         @if (reference) {
           #{{ reference }}
         }
-        {{ detail || (record.create | dateLocale: 'en' : 'h:mm a') }}
+        {{ detail || (time | dateLocale: 'en' : 'h:mm a') }}
       </small>
     </span>
     <span class="row-end">
@@ -58,23 +61,28 @@ export class ActivityRowComponent implements OnChanges {
   @Input({ required: true }) rowOf!: RowOf;
   @Input() hasPoints = true;
   @Input() language?: string | null;
+  /** The brand's, whose day and time the row shows. */
+  @Input() zone?: string | null;
   /** By default, where it is not the present one. */
   @Input() showsYear?: boolean;
   @Input() reference?: string | number;
 
   protected row: ActivityRow = {};
+  /** On the brand's clock. */
+  protected time?: number;
   protected title = '';
   /** Stands in place of the time. */
   protected detail = '';
   protected hasYear = false;
 
   ngOnChanges(): void {
-    const { record, language } = this;
+    const { record, language, zone } = this;
+    this.time = record.create ? toBrandClock(zone, record.create) : undefined;
     this.row = this.rowOf(record, this.hasPoints);
     const names = [localized(record.store, language), localized(record.reward, language)];
     [this.title = '', this.detail = ''] = names.filter((name) => !!name);
-    this.hasYear =
-      this.showsYear ?? new Date(record.create ?? 0).getFullYear() !== new Date().getFullYear();
+    const isThisYear = yearOf(this.time) === yearOf(toBrandClock(zone, Date.now()));
+    this.hasYear = this.showsYear ?? !isThisYear;
   }
 
   protected get sign(): string {

@@ -15,7 +15,7 @@ import {
   MatStartDate,
 } from '@angular/material/datepicker';
 import { TranslatePipe } from '@ngx-translate/core';
-import dayjs, { type Dayjs } from 'dayjs';
+import type { Dayjs } from 'dayjs';
 import { DAYJS_FORMATS, DayjsDateAdapter } from '../../../../shared/forms/date/dayjs-date-adapter';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import type { DateRange } from './activity-loader';
@@ -43,10 +43,11 @@ import type { DateRange } from './activity-loader';
 })
 export class DateRangeFieldComponent implements OnChanges {
   @Input({ required: true }) range!: DateRange;
+  /** The last day that can be picked. */
+  @Input({ required: true }) today!: Dayjs;
   /** Other days than before. */
   @Output() readonly rangeChange = new EventEmitter<DateRange>();
 
-  protected readonly now = dayjs().endOf('day');
   protected readonly dateRangeSelector = new FormGroup({
     start: new FormControl<Dayjs | null>(null, Validators.required),
     end: new FormControl<Dayjs | null>(null, Validators.required),

@@ -61,10 +61,15 @@ export function makeProfileForm(
   };
 }
 
-export function changesOf(fields: readonly RegField[], form: ProfileForm): ProfileChanges {
+/** @param zone The brand's, in which a birthday begins. */
+export function changesOf(
+  fields: readonly RegField[],
+  form: ProfileForm,
+  zone?: string | null,
+): ProfileChanges {
   const values: Record<string, unknown> = form.fields.getRawValue();
   for (const { name, input } of fields) {
-    if (input === 'date') values[name] = timeOfBirthday(form.birthday);
+    if (input === 'date') values[name] = timeOfBirthday(form.birthday, zone);
   }
   return {
     ...changeableValues(fields, values),

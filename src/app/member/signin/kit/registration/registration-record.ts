@@ -1,5 +1,5 @@
-import dayjs from 'dayjs';
 import type { ContactType } from '../../../../engine/login/login-records';
+import { dayText } from '../../../../shared/forms/date/day-text';
 import type { RegField } from '../../../../util/forms/form-definitions';
 import { recordOf } from '../configured/field-form';
 import type { SocialIds } from './opening';
@@ -14,6 +14,8 @@ export interface Registration {
   type: ContactType;
   /** What is known of the new member, the contact included. */
   values: Record<string, unknown>;
+  /** The brand's, for a date in milliseconds. */
+  zone?: string | null;
   code?: string | null;
   /** Absent where members sign in by code alone. */
   passwords?: { password?: string | null; confirm?: string | null };
@@ -27,14 +29,21 @@ export interface Registration {
 /** What a registration sends. The verified contact goes along even if the brand asks for none. */
 export function registrationRecord(
   regFields: readonly RegField[],
-  { type, values, code, passwords, optIns, referralCode, joinChannel, socialIds }: Registration,
+  {
+    type,
+    values,
+    zone,
+    code,
+    passwords,
+    optIns,
+    referralCode,
+    joinChannel,
+    socialIds,
+  }: Registration,
 ): Record<string, unknown> {
   const isAsked = regFields.some(({ name }) => name === type);
   const fields = isAsked ? regFields : [CONTACT_FIELDS[type], ...regFields];
-  const dateOf = ({ name }: RegField) => {
-    const date = values[name];
-    return date ? dayjs(date as string | number).format('YYYY-MM-DD') : null;
-  };
+  const dateOf = ({ name }: RegField) => dayText(values[name], zone) || null;
   return {
     ...recordOf(fields, values, dateOf),
     code,
