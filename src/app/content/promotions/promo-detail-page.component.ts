@@ -31,7 +31,9 @@ import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
     <div class="words">
       <h1>{{ promoItem | i18n: context.userLang }}</h1>
       @if (promoItem.end) {
-        <small>Valid until: {{ promoItem.end | date: 'dd-MM-yyyy' }}</small>
+        <small
+          >Valid until: {{ promoItem.end | date: 'dd-MM-yyyy' : context.brand?.timezone }}</small
+        >
       }
       <p>{{ promoItem | i18n: context.userLang : 'desc' | htmlText }}</p>
     </div>

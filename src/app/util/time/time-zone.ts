@@ -31,19 +31,19 @@ export function convertNowDateToStoreTimeZone(
 }
 
 /**
- * The same for a brand's clock, by which the days of its members begin. Half hours count here, for a
- * midnight that is too early lies in the day before. A brand that names no zone has the device's.
+ * The same for days, such as birthdays, and for what is past. Half hours count here, for a midnight that
+ * is too early lies in the day before. Where no zone is known, the device's clock serves.
  */
-export function toBrandClock(zone: string | null | undefined, time: number): number {
-  return toClock(brandOffset(zone), time);
+export function toZoneClock(zone: string | null | undefined, time: number): number {
+  return toClock(exactOffset(zone), time);
 }
 
-export function fromBrandClock(zone: string | null | undefined, time: number): number {
-  return fromClock(brandOffset(zone), time);
+export function fromZoneClock(zone: string | null | undefined, time: number): number {
+  return fromClock(exactOffset(zone), time);
 }
 
 /** In minutes ahead of UTC, as the framework's date pipe reads the text. */
-function brandOffset(zone?: string | null): number {
+function exactOffset(zone?: string | null): number {
   const offset = Date.parse(`Jan 01, 1970 00:00:00 ${zone || null}`) / -MINUTE;
   return Number.isNaN(offset) ? deviceOffset() : offset;
 }

@@ -1,8 +1,8 @@
 import {
   convertNowDateToStoreTimeZone,
-  fromBrandClock,
+  fromZoneClock,
   fromStoreClock,
-  toBrandClock,
+  toZoneClock,
   toStoreClock,
 } from './time-zone';
 import { TimeService } from './time.service';
@@ -55,8 +55,8 @@ describe('time', () => {
       vi.stubEnv('TZ', phone);
       vi.setSystemTime(day);
       const [clock, moment] = [Date.parse(text), Date.parse(text + offset)];
-      expect([fromStoreClock(zone, clock), fromBrandClock(zone, clock)]).toEqual([moment, moment]);
-      expect([toStoreClock(zone, moment), toBrandClock(zone, moment)]).toEqual([clock, clock]);
+      expect([fromStoreClock(zone, clock), fromZoneClock(zone, clock)]).toEqual([moment, moment]);
+      expect([toStoreClock(zone, moment), toZoneClock(zone, moment)]).toEqual([clock, clock]);
     },
   );
 
@@ -68,6 +68,6 @@ describe('time', () => {
   ])('on a phone in %s a day of a brand in zone %s begins at %s', (phone, zone, offset) => {
     vi.stubEnv('TZ', phone);
     const midnight = Date.parse(`2000-07-07T00:00${offset}`);
-    expect(fromBrandClock(zone, new Date(2000, 6, 7).getTime())).toBe(midnight);
+    expect(fromZoneClock(zone, new Date(2000, 6, 7).getTime())).toBe(midnight);
   });
 });

@@ -21,15 +21,17 @@ export interface EwalletActivity {
   imports: [DateLocalePipe, IconComponent, TranslatePipe],
   template: `
     @let details = getMembeActivityDetailsTranslations();
+    @let zone = context.brand?.timezone;
     <span class="row-sign" [class]="isCredit ? 'gain' : 'loss'">
       <app-icon source="mat" size="20" [name]="isCredit ? 'north_east' : 'south_east'" />
     </span>
     <span class="grow">
       <b>{{ 'crm.ewallet.ewallet-detail-page.' + record.subtype | translate }}</b>
       <small>
-        <span>{{ record.create | dateLocale: 'en' : 'dd/MM/yyyy' }}</span>
+        <span>{{ record.create | dateLocale: 'en' : 'dd/MM/yyyy' : zone }}</span>
         <span
-          >{{ record.create | dateLocale: 'en' : 'h:mm a' }}{{ details && ' - ' + details }}</span
+          >{{ record.create | dateLocale: 'en' : 'h:mm a' : zone
+          }}{{ details && ' - ' + details }}</span
         >
       </small>
     </span>

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { toBrandClock } from '../../../util/time/time-zone';
+import { toZoneClock } from '../../../util/time/time-zone';
 
 /**
  * "1990-03-17" of a date as text or in milliseconds; empty when it is none.
@@ -7,6 +7,6 @@ import { toBrandClock } from '../../../util/time/time-zone';
  */
 export function dayText(value: unknown, zone?: string | null): string {
   const time = Number(value);
-  const date = dayjs(time ? toBrandClock(zone, time) : String(value));
+  const date = dayjs(time ? toZoneClock(zone, time) : String(value));
   return value && date.isValid() ? date.format('YYYY-MM-DD') : '';
 }

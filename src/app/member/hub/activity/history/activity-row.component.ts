@@ -4,7 +4,7 @@ import { TessalyCurrencyPipe } from '../../../../shared/member/pipes/tessaly-cur
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { DateLocalePipe } from '../../../../ui/pipes/date-locale.pipe';
 import { localized } from '../../../../util/localized';
-import { toBrandClock } from '../../../../util/time/time-zone';
+import { toZoneClock } from '../../../../util/time/time-zone';
 import type { ActivityRecord } from './activity-record';
 import type { ActivityRow, RowOf } from './activity-views';
 
@@ -77,11 +77,11 @@ export class ActivityRowComponent implements OnChanges {
 
   ngOnChanges(): void {
     const { record, language, zone } = this;
-    this.time = record.create ? toBrandClock(zone, record.create) : undefined;
+    this.time = record.create ? toZoneClock(zone, record.create) : undefined;
     this.row = this.rowOf(record, this.hasPoints);
     const names = [localized(record.store, language), localized(record.reward, language)];
     [this.title = '', this.detail = ''] = names.filter((name) => !!name);
-    const isThisYear = yearOf(this.time) === yearOf(toBrandClock(zone, Date.now()));
+    const isThisYear = yearOf(this.time) === yearOf(toZoneClock(zone, Date.now()));
     this.hasYear = this.showsYear ?? !isThisYear;
   }
 

@@ -7,6 +7,7 @@ import { CombineOrderStatusPipe } from '../../../../ui/pipes/order/combine-order
 import { TimeStringLabelPipe } from '../../../../ui/pipes/time-string-label.pipe';
 import { translationOf } from '../../../../ui/pipes/translation-of';
 import { type BannerState, bannerState } from '../../banner-state';
+import { orderedAt } from '../../ordered-at';
 
 const ICONS: Record<BannerState, string> = {
   success: 'check_circle_outline',
@@ -32,7 +33,7 @@ const TEXTS = 'byod.components';
         <h2 aria-live="polite">{{ headline(state) | translate }}</h2>
         <p class="hint">
           <span>{{ 'byod.components.order-card.ordered-time' | translate }}</span>
-          {{ order.create | timeStringLabel }}&nbsp; {{ order.business }}
+          {{ orderedAt(order) | timeStringLabel }}&nbsp; {{ order.business }}
         </p>
       </div>
     </div>
@@ -48,6 +49,7 @@ export class OrderStatusHeaderComponent {
   private readonly t = inject(TranslateService);
   private readonly combinedStatus = inject(CombineOrderStatusPipe);
   protected readonly icons = ICONS;
+  protected readonly orderedAt = orderedAt;
 
   @Input({ required: true }) order!: PlacedOrder;
 

@@ -12,6 +12,7 @@ import { TimeStringLabelPipe } from '../../../../ui/pipes/time-string-label.pipe
 import { isOff } from '../../banner-state';
 import { linesOf } from '../../lines-of';
 import { modePicture } from '../../mode-picture';
+import { orderedAt } from '../../ordered-at';
 import { StatusNames } from '../../progress/status-names';
 import { Reordering } from '../reordering';
 import { type RecentRow, recentRows, type RowStyle } from './recent-rows';
@@ -38,6 +39,7 @@ export class RecentOrderCardComponent extends BaseComponent {
   private readonly orderContext = inject(OrderContext);
   protected readonly statusNames = inject(StatusNames);
   protected readonly modePicture = modePicture;
+  protected readonly orderedAt = orderedAt;
   protected readonly isOff = isOff;
 
   @Input({ required: true }) order!: PlacedOrder;
