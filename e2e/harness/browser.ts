@@ -2,6 +2,14 @@ import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { type Browser, chromium } from 'playwright-core';
 
+/** What a visit needs. Playwright's own browsers have it, too. */
+export type JourneyBrowser = Pick<Browser, 'newContext' | 'close'>;
+
+export const ENGINES = ['chromium', 'webkit'] as const;
+
+/** What `npm run journey -- NAME --engine ENGINE` names. */
+export const ENGINE = ENGINES.find((engine) => engine === process.env['ENGINE']) ?? 'chromium';
+
 export const NO_CHROMIUM = 'No Chromium was found. Install it, or name its file in CHROMIUM.';
 
 /** Chromium heeds only the last such list, so this one repeats what Playwright switches off. */

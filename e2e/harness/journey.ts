@@ -1,20 +1,20 @@
 import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import { setTimeout as pause } from 'node:timers/promises';
-import type { Browser } from 'playwright-core';
-import { launchBrowser } from './browser.ts';
+import { ENGINE, type JourneyBrowser, launchBrowser } from './browser.ts';
 import { deviceOf, enterHost, type Host, NAMED_HOST } from './hosts.ts';
 import { PATIENCE, Visit, type VisitOptions } from './visit.ts';
+import { launchWebKit } from './webkit/browser.ts';
 
 /** The folder of the built application. */
 export const SITE = process.env['SITE'] ?? 'dist';
 
 /** One browser for the journeys of a file, from the first one on. */
-let browser: Promise<Browser> | undefined;
+let browser: Promise<JourneyBrowser> | undefined;
 
-function sharedBrowser(): Promise<Browser> {
+function sharedBrowser(): Promise<JourneyBrowser> {
   if (!browser) after(async () => (await browser)?.close());
-  return (browser ??= launchBrowser());
+  return (browser ??= ENGINE === 'webkit' ? launchWebKit() : launchBrowser());
 }
 
 export interface JourneyOptions extends VisitOptions {
@@ -42,11 +42,17 @@ export function journey(
       await steps(visit);
       assert.deepEqual(visit.problems, []);
     } catch (error) {
-      const name = `test-results/${title.replace(/\W+/g, '-').slice(0, 80)}`;
-      await visit.page.screenshot({ path: `${name}.png` });
-      await tracing.stop({ path: `${name}.zip` });
+      const prefix = ENGINE === 'chromium' ? '' : `${ENGINE}-`;
+      const name = `test-results/${prefix}${title.replace(/\W+/g, '-').slice(0, 80)}`;
       for (const problem of visit.problems) run.diagnostic(problem);
       run.diagnostic(`At ${visit.page.url()}; see ${name}.png and the trace beside it.`);
+      // Whatever hinders these, the journey's own failure is what shows.
+      for (const keep of [
+        () => visit.page.screenshot({ path: `${name}.png`, timeout: 30_000 }),
+        () => tracing.stop({ path: `${name}.zip` }),
+      ]) {
+        await keep().catch(({ message }) => run.diagnostic(message));
+      }
       throw error;
     } finally {
       await visit.end();

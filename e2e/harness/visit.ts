@@ -1,6 +1,7 @@
-import type { Browser, BrowserContextOptions, Page, Request } from 'playwright-core';
+import type { BrowserContextOptions, Page, Request } from 'playwright-core';
 import { Backend } from '../../backend/backend.ts';
 import { listen, type Listening } from '../../backend/listen.ts';
+import type { JourneyBrowser } from './browser.ts';
 
 export const PHONE = { width: 390, height: 844 };
 export const DESKTOP = { width: 1280, height: 800 };
@@ -58,7 +59,11 @@ export class Visit {
     this.#watch();
   }
 
-  static async start(browser: Browser, site: string, options: VisitOptions = {}): Promise<Visit> {
+  static async start(
+    browser: JourneyBrowser,
+    site: string,
+    options: VisitOptions = {},
+  ): Promise<Visit> {
     const {
       language = 'en',
       firstStart = false,
