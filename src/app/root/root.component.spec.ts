@@ -214,6 +214,19 @@ describe('alerts', () => {
   );
 });
 
+it('after a 401 leaves a member who has signed in anew where he is', async () => {
+  const { dialogs, router } = await startRoot({ address: '/rewards' });
+  signInMei();
+  dialogs.showError({ status: 401 });
+  await pass();
+  signInMei({ sessionId: 'new' });
+  await tap('OK');
+  await pass(3000);
+  expect([router.url, TestBed.inject(MemberContext).member?.sessionId]).toEqual([
+    ...['/rewards', 'new'],
+  ]);
+});
+
 describe('the back button of a phone', () => {
   it('closes a dialog, then asks once whether to leave', async () => {
     const { phone, routing, router } = await startRoot(onPhone());

@@ -79,7 +79,7 @@ export class ApiRequest {
    */
   getJson<T = ApiAnswer>(): Observable<T> {
     try {
-      return this.doHttp() as Observable<T>;
+      return (this.doHttp() as Observable<T>).pipe(this.noteSession());
     } finally {
       this.clear();
     }
@@ -179,6 +179,12 @@ export class ApiRequest {
     const { data } = body;
     if (sessionId && isObject(data) && !Array.isArray(data)) data['sessionId'] ||= sessionId;
     return body;
+  }
+
+  /** That which is held, whatever the request itself carries. */
+  private noteSession<T>(): MonoTypeOperatorFunction<T> {
+    const held = this.configService.getSessionId();
+    return tap({ error: (error: unknown) => this.configService.noteFailure(error, held) });
   }
 
   private timeoutError<T>(): MonoTypeOperatorFunction<T> {

@@ -145,6 +145,19 @@ describe('OrderContextManager', () => {
       expect(sent('session.json').request.headers.has('sid')).toBe(false);
     });
 
+    it('asks anew after the refusal of a session that has made way for another', () => {
+      signIn('ended');
+      const answers = load();
+      signIn('new');
+      sent('session.json').flush('Expired', { status: 406, statusText: 'Refused' });
+      requests('/menu/store/')
+        .at(-1)
+        ?.flush({ data: storeJson(NOODLES) });
+      const again = sent('session.json');
+      again.flush({ data: {} });
+      expect([again.request.headers.get('sid'), answers.mock.calls.length]).toEqual(['new', 1]);
+    });
+
     it("knows the taste of whoever orders, not the last member's", async () => {
       const taste = (name: string) => ({ food: { flavours: [{ name, intensity: 90 }] } });
       const enter = async (id: number, name: string) => {

@@ -1,7 +1,20 @@
 import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { catchError, EMPTY, forkJoin, map, type Observable, of, skip, tap } from 'rxjs';
+import {
+  catchError,
+  defer,
+  EMPTY,
+  forkJoin,
+  map,
+  type Observable,
+  of,
+  retry,
+  skip,
+  tap,
+  throwError,
+} from 'rxjs';
 import { latestOnly } from '../../core/answers';
+import { ConfigService } from '../../core/backend/profile/config.service';
 import { SubscribeService } from '../../core/context/bus/subscribe.service';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
 import { MemberContext } from '../../core/context/member/member-context';
@@ -42,6 +55,7 @@ type PriceChange = 'level' | 'tier' | 'none';
 @Injectable({ providedIn: 'root' })
 export class OrderContextManager {
   private readonly bus = inject(SubscribeService);
+  private readonly configs = inject(ConfigService);
   private readonly settings = inject(SettingManager);
   private readonly memberContext = inject(MemberContext);
   private readonly directoryContext = inject(DirectoryContext);
@@ -84,8 +98,15 @@ export class OrderContextManager {
       const held = !forceSession && this.sessions.reusable(storeId, mode, sid);
       return held ? of(held) : this.sessions.open(storeId, mode, sid);
     };
-    const store = this.loadMenu(storeId, mode, locale, true);
-    return forkJoin([store, this.linkSignIn.before(openSession)]).pipe(
+    return defer(() =>
+      forkJoin([this.loadMenu(storeId, mode, locale, true), this.linkSignIn.before(openSession)]),
+    ).pipe(
+      // A member whose session has ended may have a new one by now. Only once: some links bring one at
+      // each load.
+      retry({
+        count: 1,
+        delay: (error: unknown) => (this.isOutdated(error) ? of(null) : throwError(() => error)),
+      }),
       this.latestLoad,
       tap(() => {
         this.setPassMarkers();
@@ -202,6 +223,12 @@ export class OrderContextManager {
   /** Keeps the cart for a later visit. A failure is shown, and answered with false. */
   savePreOrder(): Promise<boolean> {
     return this.preOrders().save();
+  }
+
+  /** Whether the session of a failed request has made way for another since. */
+  private isOutdated(error: unknown): boolean {
+    const refused = this.configs.refusedSession(error);
+    return !!refused && refused !== this.configs.getSessionId();
   }
 
   /** Loads the menu into the order context. */

@@ -26,7 +26,7 @@ import { AdTaps } from '../../shared/ads/ad-taps.service';
 import { FooterDirectoryComponent } from '../../shared/footer/footer-directory.component';
 import { FooterComponent } from '../../shared/footer/footer.component';
 import { CrmBasePage } from '../../shared/member/base/crm-base-page';
-import { ExpiredSignIn } from '../../shared/member/refresh/expired-sign-in';
+import { ExpiredSignIn, isExpiry } from '../../shared/member/refresh/expired-sign-in';
 import { MemberRefresh } from '../../shared/member/refresh/member-refresh.service';
 import { ContainerLayoutComponent } from '../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../shared/page/nav-bar/nav-bar.component';
@@ -171,15 +171,14 @@ export class HomePageComponent extends CrmBasePage implements OnInit {
         const jump = this.topageJumps.jumpTo(this.navParams.get('topage'));
         if (jump) this.prompts.add('jump', jump);
       },
-      error: (error: unknown) => this.refreshFailed(error),
+      error: (error: unknown) => void this.refreshFailed(error),
     });
   }
 
-  private refreshFailed(error: unknown): void {
-    const isTold = this.expiredSignIn.end(error, () =>
-      this.coreRoutingService.navigateModal(groupSignIn(this.context)),
-    );
-    if (!isTold) this.showError(error);
+  private async refreshFailed(error: unknown): Promise<void> {
+    if (!isExpiry(error)) return this.showError(error);
+    if (!(await this.expiredSignIn.end(error))) return;
+    this.coreRoutingService.navigateModal(groupSignIn(this.context));
   }
 
   private openPopupAds(): void {

@@ -26,7 +26,7 @@ export class RootDialogs {
     this.dialogService.setSnackBar(this.snackBar);
     this.dialogService.setSuperLoaderComponent(ProgressDialogComponent);
     this.dialogService.registerLater(() => this.register());
-    DialogService.logoutHandler = () => this.signOutAndGoHome();
+    DialogService.logoutHandler = (refusal) => this.signOutAndGoHome(refusal);
   }
 
   private async register(): Promise<void> {
@@ -36,9 +36,12 @@ export class RootDialogs {
     this.dialogService.setDialogController(this.kit.dialogs!);
   }
 
-  /** Resolves when the home page is shown: a dialog opened any sooner would be closed again. */
-  private async signOutAndGoHome(): Promise<void> {
-    await this.members().signOut({ keepQueueTicket: true, hasExpired: true });
+  /**
+   * Resolves when the home page is shown: a dialog opened any sooner would be closed again. False when
+   * a member has signed in meanwhile, who stays where he is.
+   */
+  private async signOutAndGoHome(refusal: unknown): Promise<boolean> {
+    if (!(await this.members().endSession(refusal, { keepQueueTicket: true }))) return false;
     this.dialogService.closeAll();
     if (this.routingService.isAux()) {
       this.routingService.navigateCloseAllModal();
@@ -50,5 +53,6 @@ export class RootDialogs {
     });
     this.routingService.goHome();
     await arrived;
+    return true;
   }
 }

@@ -74,6 +74,7 @@ describe('DialogService', () => {
     DialogService.logoutHandler = async () => {
       await wait(800);
       steps.push('home');
+      return true;
     };
     dialogs.showError({ status: 401 });
     kit.closeAll();

@@ -4,6 +4,7 @@ import type { MatDialog, MatDialogConfig } from '@angular/material/dialog';
 import type { MatSnackBarVerticalPosition } from '@angular/material/snack-bar';
 import { TranslateService } from '@ngx-translate/core';
 import type { Observable } from 'rxjs';
+import { ConfigService } from '../../core/backend/profile/config.service';
 import { DialogKit } from '../../platform/navigation/dialogs/dialog-kit';
 import type { AuxExtras, AuxInput } from '../../platform/navigation/history/aux-profile';
 import { RoutingService } from '../../platform/navigation/routing.service';
@@ -33,8 +34,11 @@ export type FetchDialog = () => Promise<DialogComponent>;
  */
 @Injectable({ providedIn: 'root' })
 export class DialogService {
-  /** Signs out after a 401 alert. Sign-in opens when it is done, or going home would close it. */
-  static logoutHandler?: () => Promise<unknown> | void;
+  /**
+   * Ends the refused session after a 401 alert. Sign-in opens when it is done, or going home would close
+   * it; and only if it answers true, as a member may have signed in meanwhile.
+   */
+  static logoutHandler?: (refusal: unknown) => Promise<boolean>;
   /** Class-wide, so that "off" through any instance ends the overlay; the user cannot. */
   private static openLoader?: DialogHandle;
   /** All calls of a page fail together, and share this one. */
@@ -43,6 +47,7 @@ export class DialogService {
   protected readonly t = inject(TranslateService);
   protected readonly routingService = inject(RoutingService);
   protected readonly kit = inject(DialogKit);
+  private readonly configService = inject(ConfigService);
 
   dialogCtr?: MatDialog;
   private fetchDialogs?: () => Promise<unknown>;
@@ -137,7 +142,7 @@ export class DialogService {
     this.superloading(false);
     const { status, body, text } = readFailure(error);
     if (status === 401 && handle401) {
-      this.tellSessionEnded();
+      this.tellSessionEnded(error);
     } else if (status === 0 || (!status && !text)) {
       this.showAlert('', this.t.instant('global.network-error'));
     } else {
@@ -349,19 +354,19 @@ export class DialogService {
     }, DELAYS.auxDialogAnswer);
   }
 
-  private tellSessionEnded(): void {
+  private tellSessionEnded(error: unknown): void {
     if (DialogService.sessionEndedAlert) return;
+    this.configService.noteFailure(error);
     const title = this.t.instant('global.auth-error');
     const message = this.t.instant('global.auth-error-msg');
     DialogService.sessionEndedAlert = this.showAlert(title, message, () => {
       DialogService.sessionEndedAlert = undefined;
-      void this.signInAgain();
+      void this.signInAgain(error);
     });
   }
 
-  private async signInAgain(): Promise<void> {
-    await DialogService.logoutHandler?.();
-    this.routingService.goLogin();
+  private async signInAgain(refusal: unknown): Promise<void> {
+    if ((await DialogService.logoutHandler?.(refusal)) !== false) this.routingService.goLogin();
   }
 
   private buttonTexts(ok?: string, cancel?: string): Pick<ConfirmData, 'ok' | 'cancel'> {

@@ -185,7 +185,7 @@ export class LunmereHomePageComponent extends CrmBasePage implements OnInit {
       .subscribe({
         next: () => (isFresh = true),
         error: (error: unknown) => {
-          if (readFailure(error).status === 401) void this.logout();
+          if (readFailure(error).status === 401) void this.memberContextManager.endSession(error);
         },
       });
   }

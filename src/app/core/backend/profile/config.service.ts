@@ -17,6 +17,8 @@ export class ConfigService {
   private readonly platformService = inject(PlatformService);
   private readonly settingManager = inject(SettingManager);
   private readonly resources = new ResourceLoader();
+  /** Beside the errors, which are logged and reported, and must not show a session. */
+  private readonly sessionsOfFailures = new WeakMap<object, string | null>();
 
   /** The host profiles by name. */
   config: RegionTable = {};
@@ -120,6 +122,18 @@ export class ConfigService {
 
   clearSessionId(): void {
     this.setSessionId(null);
+  }
+
+  /** Notes which session a failure is about, unless its request has said so. */
+  noteFailure(error: unknown, sessionId = this.getSessionId()): void {
+    const failure = Object(error);
+    if (!this.sessionsOfFailures.has(failure)) this.sessionsOfFailures.set(failure, sessionId);
+  }
+
+  /** The session that the back end has refused with this failure. */
+  refusedSession(error: unknown): string | null {
+    const noted = this.sessionsOfFailures.get(Object(error));
+    return noted === undefined ? this.getSessionId() : noted;
   }
 
   /** The session id; without one, a made-up id that serves as the session from then on. */

@@ -150,6 +150,14 @@ describe('MemberContextManager', () => {
       expect([member(), session()]).toEqual([null, null]);
     });
 
+    it('leaves alone the guest who has followed on a refused session', async () => {
+      const refusal = {};
+      TestBed.inject(ConfigService).noteFailure(refusal);
+      manager.setMemberData(GUEST);
+      expect(await manager.endSession(refusal)).toBe(true);
+      expect(session()).toBe(GUEST.sessionId);
+    });
+
     it('can leave the queue ticket', async () => {
       await manager.signOut({ keepQueueTicket: true });
       expect(localStorage.getItem('queueContextStore')).toBe('{"ticket":{}}');

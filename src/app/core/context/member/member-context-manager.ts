@@ -147,10 +147,30 @@ export class MemberContextManager {
     ]);
   }
 
+  /**
+   * Ends the session that the back end has refused with this failure. Whoever has signed in since the
+   * request was sent stays. Resolves with false when a member is here.
+   */
+  async endSession(refusal: unknown, options: SignOutOptions = {}): Promise<boolean> {
+    const { configService, memberContext } = this;
+    const isOvertaken = await memberContext.isOvertaken();
+    if (configService.refusedSession(refusal) === configService.getSessionId()) {
+      if (isOvertaken) return this.startAnew();
+      await this.signOut({ ...options, hasExpired: true });
+    }
+    return !memberContext.holdsMember();
+  }
+
   /** A ticket belongs to whoever took it. */
   forgetQueueTicket(): void {
     this.configService.setLocal('queueContextStore', null);
     this.subscribeService.next('updateQueueTicket', { clear: true });
+  }
+
+  /** As the member whom another tab has signed in. Nothing of this page goes on. */
+  private startAnew(): Promise<never> {
+    location.reload();
+    return new Promise(() => undefined);
   }
 
   private async signInGuest(): Promise<MemberRecord | null> {

@@ -11,7 +11,7 @@ import type { OrderMode } from '../../../model/order/order-mode';
 import type { Store } from '../../../model/store/store';
 import { HostTakeover } from '../../../platform/container/host-takeover';
 import { LazyService } from '../../../platform/container/lazy.service';
-import { ExpiredSignIn } from '../../../shared/member/refresh/expired-sign-in';
+import { ExpiredSignIn, isExpiry } from '../../../shared/member/refresh/expired-sign-in';
 
 /** Loads what a store's landing page needs: the store, its menu and the session of the table. */
 @Injectable({ providedIn: 'root' })
@@ -49,7 +49,9 @@ export class StoreLoader {
       return answer;
     } catch (error) {
       console.warn('The store could not be loaded', error);
-      this.expiredSignIn.end(error, () => this.returnToHostApp());
+      if (!isExpiry(error)) return undefined;
+      if (!(await this.expiredSignIn.end(error))) return this.load(storeId, mode, isShown);
+      await this.returnToHostApp();
       return undefined;
     }
   }

@@ -73,7 +73,7 @@ export class MembershipPageComponent extends CrmBasePage {
       .subscribe({
         error: (error) => {
           this.showError(error);
-          if (error?.status === 401) void this.logout();
+          if (error?.status === 401) void this.memberContextManager.endSession(error);
         },
         complete: () => this.superloading(false),
       });

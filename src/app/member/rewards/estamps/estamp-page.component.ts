@@ -181,7 +181,7 @@ export class EstampPageComponent extends CrmBasePage {
   }
 
   private tellFailure(error: unknown): void {
-    if (readFailure(error).status === 401) void this.logout();
+    if (readFailure(error).status === 401) void this.memberContextManager.endSession(error);
     else this.showError(error);
   }
 

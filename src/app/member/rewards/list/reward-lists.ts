@@ -119,7 +119,7 @@ export class RewardLists {
           if (offers) this.filterRewards(offers);
         },
         error: (error: ApiError) => {
-          if (error.status === 401) void this.memberContextManager.signOut({ hasExpired: true });
+          if (error.status === 401) void this.memberContextManager.endSession(error);
           else if (!this.failed) this.dialogService.showError(error);
           this.failed = true;
         },

@@ -38,7 +38,7 @@ export abstract class StampCardsPage extends CrmBasePage {
     if (!this.member) return;
     this.memberRefresh.refreshQuietly().subscribe({
       error: (error) => {
-        if (readFailure(error).status === 401) void this.logout();
+        if (readFailure(error).status === 401) void this.memberContextManager.endSession(error);
       },
     });
   }

@@ -1,15 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { ConfigService } from '../../../core/backend/profile/config.service';
-import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { PlatformService } from '../../../core/shell/platform.service';
 import { LazyService } from '../../../platform/container/lazy.service';
+import { ExpiredSignIn, isExpiry } from '../../../shared/member/refresh/expired-sign-in';
 import { readFailure } from '../../../ui/failure';
-import { Questions } from '../actions/questions';
+import type { MenuAddress } from '../page/state/menu-address';
 import { MenuPrompts } from '../page/state/menu-prompts';
+import { MenuState } from '../page/state/menu-state';
 import { ServiceState } from '../service/service-state';
-
-const SESSION_EXPIRED = 406;
 
 /** Says why a menu could not be loaded, and signs out a member whose session has expired. */
 @Injectable()
@@ -17,31 +16,38 @@ export class LoadFailure {
   private readonly configService = inject(ConfigService);
   private readonly platformService = inject(PlatformService);
   private readonly lazyService = inject(LazyService);
-  private readonly memberContextManager = inject(MemberContextManager);
   private readonly orderContext = inject(OrderContext);
+  private readonly expiredSignIn = inject(ExpiredSignIn);
+  private readonly state = inject(MenuState);
   private readonly service = inject(ServiceState);
   private readonly prompts = inject(MenuPrompts);
-  private readonly questions = new Questions();
 
-  private hasPopupSessionExpiredDialog = false;
+  /** Where an expired session was told. The panel tries again by itself, and says nothing new. */
+  private toldAt?: MenuAddress;
 
-  tell(error: unknown): void {
+  /** @param reload Serves a member who has been signed in anew before he has read that. */
+  tell(error: unknown, reload: () => void): void {
     const { status, text } = readFailure(error);
     if (status === undefined) console.warn('The menu could not be loaded', error);
     const fallback = this.orderContext.store?.menu
       ? 'byod.components.no-service.unable-process-menu'
       : 'byod.components.no-service.restaurant-not-have-menu';
     this.service.fail(text || fallback);
-    if (status !== SESSION_EXPIRED || this.hasPopupSessionExpiredDialog) return;
-    this.hasPopupSessionExpiredDialog = true;
-    this.prompts.add('notice', () => this.handleSessionExpiredError(text));
+    if (!isExpiry(error) || this.toldAt === this.state.address) return;
+    this.toldAt = this.state.address;
+    this.prompts.add('notice', () => this.endSession(error, reload));
   }
 
-  private async handleSessionExpiredError(message: string): Promise<void> {
-    await this.questions.tell('', message);
-    await this.memberContextManager.signOut({ hasExpired: true });
-    this.configService.clearAll();
-    if (!this.platformService.isSDK()) return;
-    await this.lazyService.getService('RoutingService')?.finish({ logout: true });
+  private async endSession(error: unknown, reload: () => void): Promise<void> {
+    // It has waited for its turn, and the menu may have come.
+    if (!this.service.hasFailed) return;
+    if (await this.expiredSignIn.end(error)) {
+      this.configService.clearAll();
+      if (!this.platformService.isSDK()) return;
+      await this.lazyService.getService('RoutingService')?.finish({ logout: true });
+    } else if (this.service.hasFailed && this.prompts.isPageShown) {
+      this.toldAt = undefined;
+      reload();
+    }
   }
 }

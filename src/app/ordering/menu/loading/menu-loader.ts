@@ -77,7 +77,7 @@ export class MenuLoader {
         return this.opener.open(store, session);
       }),
       catchError((error: unknown) => {
-        this.failure.tell(error);
+        this.failure.tell(error, () => this.getMenuWithSession());
         this.view.uncover();
         return EMPTY;
       }),

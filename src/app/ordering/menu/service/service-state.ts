@@ -38,6 +38,11 @@ export class ServiceState {
     return this.decided && !this.noService && !this.loadingMenu;
   }
 
+  /** No menu has come. */
+  get hasFailed(): boolean {
+    return this.noServiceCode === 'menu';
+  }
+
   /** Starts afresh for an address. */
   reset({ noService, noServiceCode }: MenuAddress): void {
     this.debugCode = noServiceCode;

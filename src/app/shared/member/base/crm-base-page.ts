@@ -117,7 +117,7 @@ export abstract class CrmBasePage extends CrmBase implements OnInit, AfterViewIn
     this.superloading(false);
     const { status, text } = readFailure(error);
     if (!status) this.showAlert('', this.t.instant('global.network-error'));
-    else if (status === 401 && logoutOn401) this.tellSessionEnded();
+    else if (status === 401 && logoutOn401) this.tellSessionEnded(error);
     else this.showAlert(String(status), text);
   }
 
@@ -233,16 +233,16 @@ export abstract class CrmBasePage extends CrmBase implements OnInit, AfterViewIn
   }
 
   /** All calls of a page fail together. They share one alert and one sign-out. */
-  private tellSessionEnded(): void {
+  private tellSessionEnded(error: unknown): void {
     if (this.dialogCtr.getDialogById(SESSION_ENDED_ALERT)) return;
+    this.configService.noteFailure(error);
     const title = this.t.instant('global.auth-error');
     const message = this.t.instant('global.auth-error-msg');
     const options = { id: SESSION_ENDED_ALERT };
-    this.showAlert(title, message, () => void this.signInAgain(), false, false, options);
+    this.showAlert(title, message, () => void this.signInAgain(error), false, false, options);
   }
 
-  private async signInAgain(): Promise<void> {
-    await this.logout();
-    this.coreRoutingService.goLogin();
+  private async signInAgain(refusal: unknown): Promise<void> {
+    if (await this.memberContextManager.endSession(refusal)) this.coreRoutingService.goLogin();
   }
 }

@@ -4,9 +4,12 @@ import { MemberContextManager } from '../../../core/context/member/member-contex
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { readFailure } from '../../../ui/failure';
 
-const EXPIRED = 406;
+/** Whether the back end says that the member's sign-in has expired. */
+export function isExpiry(error: unknown): boolean {
+  return readFailure(error).status === 406;
+}
 
-/** What a page does when the back end says that the member's sign-in has expired. */
+/** What a page does when the back end says so. */
 @Injectable({ providedIn: 'root' })
 export class ExpiredSignIn {
   private readonly t = inject(TranslateService);
@@ -14,17 +17,13 @@ export class ExpiredSignIn {
   private readonly dialogService = inject(DialogService);
 
   /**
-   * Ends an expired sign-in, once the member has been told. False for any other failure.
-   * @param next Follows on the sign-out: sign-in is closed to a member.
+   * Tells the member, and then signs him out. Resolves with false when a member is here all the same:
+   * the wallet around the page may have signed him in anew, and the page serves him.
    */
-  end(error: unknown, next: () => unknown): boolean {
-    const { status, text } = readFailure(error);
-    if (status !== EXPIRED) return false;
-    const message = text || this.t.instant('crm.home-page.member-session-expired-msg');
-    this.dialogService.showAlert('', message, async () => {
-      await this.memberContextManager.signOut({ hasExpired: true });
-      await next();
-    });
-    return true;
+  async end(error: unknown): Promise<boolean> {
+    const message =
+      readFailure(error).text || this.t.instant('crm.home-page.member-session-expired-msg');
+    await new Promise((closed) => this.dialogService.showAlert('', message, closed));
+    return this.memberContextManager.endSession(error);
   }
 }

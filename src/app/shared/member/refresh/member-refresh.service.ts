@@ -60,8 +60,7 @@ export class MemberRefresh {
   refreshOrSignOut(query?: MemberQuery): void {
     this.refresh(query).subscribe({
       error: (error: unknown) => {
-        if (readFailure(error).status !== 401) return;
-        void this.memberContextManager.signOut({ hasExpired: true });
+        if (readFailure(error).status === 401) void this.memberContextManager.endSession(error);
       },
     });
   }

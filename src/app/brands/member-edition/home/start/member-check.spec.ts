@@ -25,7 +25,8 @@ it.each<[string, object | string, number, string[], boolean]>([
   ['a failure', { message: 'Busy' }, 500, ['Busy'], true],
 ])('answered with %s', async (_name, body, status, alerts, staysSignedIn) => {
   const { http } = setUpApp({ routes: ANY_ROUTE });
-  DialogService.logoutHandler = () => TestBed.inject(MemberContextManager).signOut();
+  DialogService.logoutHandler = (refusal) =>
+    TestBed.inject(MemberContextManager).endSession(refusal);
   const alert = vi
     .spyOn(TestBed.inject(DialogService), 'showAlert')
     .mockImplementation((_title, _message, closed) => void closed?.('bg'));

@@ -4,7 +4,7 @@ import { MemberContextManager } from '../../../../core/context/member/member-con
 import { programmeBrand } from '../../../../core/context/member/member-record';
 import { sameId } from '../../../../model/id';
 import { RoutingService } from '../../../../platform/navigation/routing.service';
-import { ExpiredSignIn } from '../../../../shared/member/refresh/expired-sign-in';
+import { ExpiredSignIn, isExpiry } from '../../../../shared/member/refresh/expired-sign-in';
 import { MemberRefresh } from '../../../../shared/member/refresh/member-refresh.service';
 import { DialogService } from '../../../../ui/dialogs/dialog.service';
 
@@ -30,14 +30,13 @@ export class MemberCheck {
           if (sameId(member?.id, NOBODY)) this.dialogService.showError({ status: 401 });
           else if (member) this.memberContextManager.updateMemberData(member);
         },
-        error: (error: unknown) => this.tellFailure(error),
+        error: (error: unknown) => void this.tellFailure(error),
       });
   }
 
-  private tellFailure(error: unknown): void {
-    const isTold = this.expiredSignIn.end(error, () =>
-      this.routingService.navigateModal(`auth/login/brand/${this.context.brandId ?? ''}`),
-    );
-    if (!isTold) this.dialogService.showError(error);
+  private async tellFailure(error: unknown): Promise<void> {
+    if (!isExpiry(error)) return this.dialogService.showError(error);
+    if (!(await this.expiredSignIn.end(error))) return;
+    this.routingService.navigateModal(`auth/login/brand/${this.context.brandId ?? ''}`);
   }
 }

@@ -133,7 +133,7 @@ export class GiftChoiceComponent extends CrmBasePage implements OnInit {
       .subscribe({
         error: (error) => {
           this.hasFailed = true;
-          if (readFailure(error).status === 401) void this.logout();
+          if (readFailure(error).status === 401) void this.memberContextManager.endSession(error);
           else this.showError(error);
         },
       });
