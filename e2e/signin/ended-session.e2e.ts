@@ -1,7 +1,9 @@
 /** A member whose session has ended, and who has a new one before he closes the message about it. */
 import assert from 'node:assert/strict';
+import { members } from '../../backend/seeds/members/members.ts';
 import { IN_MINI_PROGRAM, installMiniProgram } from '../harness/containers.ts';
 import { eventually, journey } from '../harness/journey.ts';
+import { installShell } from '../harness/shell.ts';
 import type { Visit } from '../harness/visit.ts';
 import { alertSays } from '../steps/checkout.ts';
 import { leaveOutPopups } from '../steps/home.ts';
@@ -73,4 +75,21 @@ journey('a member who has signed in anew in another tab is here as well', async 
   await alertSays(visit, expired.message);
   await page.locator('app-item-card').first().waitFor();
   assert.equal(await memberOfDevice(visit), 101);
+});
+
+journey('the host app hears that the session of its member has ended', async (visit) => {
+  const { backend } = visit;
+  const { sessionId } = backend.world.signIn(members[0]!);
+  const shell = (await installShell(visit, { container: true }))
+    .answer('core.getMember', { member: { sessionId, isGuest: false } })
+    .answer('core.getDeeplink', {});
+  for (const [times, address] of [TAKEAWAY, TABLE].entries()) {
+    backend.faults.fail('menu/store', expired);
+    await visit.open(address);
+    await alertSays(visit, expired.message);
+    await eventually(() => shell.callsOf('core.finish').length, times + 1);
+    assert.partialDeepStrictEqual(shell.callsOf('core.finish')[times], {
+      closedData: { logout: true },
+    });
+  }
 });
