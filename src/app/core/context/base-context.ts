@@ -47,13 +47,9 @@ export abstract class BaseContext<Saved extends object = object> {
 
   /** Calls back with the store when a record was found, else with null. */
   async restore(callback?: (store: this | null) => void): Promise<void> {
-    const record = await this.readSaved();
+    const record = this.contextId ? await this.writer.read<Saved>(this.contextId) : null;
     if (record) void this.restoreSavedData(record);
     callback?.(record ? this : null);
-  }
-
-  protected async readSaved(): Promise<SaveData<Saved> | null> {
-    return this.contextId ? this.writer.read<Saved>(this.contextId) : null;
   }
 
   /** Removes a record that the store has saved under an earlier key. */

@@ -14,7 +14,7 @@ import { DirectoryContext } from '../directory/directory-context';
 import { MainContext } from '../main-context';
 import { forgetGuestContact } from './guest-contact';
 import { MemberContext } from './member-context';
-import type { MemberRecord, SdkMemberRecord } from './member-record';
+import { memberOf, type MemberRecord, type SdkMemberRecord } from './member-record';
 import { SignOutCount } from './sign-out-count';
 import { hasLeft } from './sign-outs';
 
@@ -83,6 +83,7 @@ export class MemberContextManager {
     if (!sameId(member.id, memberContext.member?.id)) memberContext.isFromWallet = false;
     if (hasLeft(memberContext.member, member)) {
       forgetGuestContact();
+      this.keptPages().clearAll(MENUS);
       // Where no page has made the directory's store yet, it does not hear that another member has come.
       void this.directoryContext().forgetDeliveryAddress();
     }
@@ -153,10 +154,10 @@ export class MemberContextManager {
    */
   async endSession(refusal: unknown, options: SignOutOptions = {}): Promise<boolean> {
     const { configService, memberContext } = this;
-    const isOvertaken = await memberContext.isOvertaken();
     if (configService.refusedSession(refusal) === configService.getSessionId()) {
-      if (isOvertaken) return this.startAnew();
-      await this.signOut({ ...options, hasExpired: true });
+      const successor = this.memberOfOtherTab();
+      if (successor) this.setMemberData(successor);
+      else await this.signOut({ ...options, hasExpired: true });
     }
     return !memberContext.holdsMember();
   }
@@ -167,10 +168,12 @@ export class MemberContextManager {
     this.subscribeService.next('updateQueueTicket', { clear: true });
   }
 
-  /** As the member whom another tab has signed in. Nothing of this page goes on. */
-  private startAnew(): Promise<never> {
-    location.reload();
-    return new Promise(() => undefined);
+  /** Who has signed in there since. A sign-out here would take him off the device as well. */
+  private memberOfOtherTab(): MemberRecord | null {
+    const { configService } = this;
+    const sessionId = configService.getLocal<string>('session');
+    const member = memberOf(configService.getLocal<MemberRecord>('member'));
+    return member && sessionId !== configService.getSessionId() ? { ...member, sessionId } : null;
   }
 
   private async signInGuest(): Promise<MemberRecord | null> {

@@ -173,12 +173,6 @@ export class MemberContext extends BaseContext<SavedMember> {
     return this.isSignedIn() && !this.isGuest();
   }
 
-  /** Whether a member has signed in since in another tab, which then has saved him. */
-  async isOvertaken(): Promise<boolean> {
-    const { member, session } = (await this.readSaved()) ?? {};
-    return !!memberOf(member) && !!session && session !== this.configService.getSessionId();
-  }
-
   /** A member who has yet to verify a contact or to fill in the profile. */
   isLimitedMember(): boolean {
     return this.isMember() && ['verify', 'fillprofile'].some((s) => this.loginFlow.includes(s));

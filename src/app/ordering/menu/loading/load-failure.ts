@@ -25,7 +25,7 @@ export class LoadFailure {
   /** Where an expired session was told. The panel tries again by itself, and says nothing new. */
   private toldAt?: MenuAddress;
 
-  /** @param reload Serves a member who has been signed in anew before he has read that. */
+  /** @param reload Serves whoever is here after an expiry: the member with a new session, or a guest. */
   tell(error: unknown, reload: () => void): void {
     const { status, text } = readFailure(error);
     if (status === undefined) console.warn('The menu could not be loaded', error);
@@ -41,13 +41,11 @@ export class LoadFailure {
   private async endSession(error: unknown, reload: () => void): Promise<void> {
     // It has waited for its turn, and the menu may have come.
     if (!this.service.hasFailed) return;
-    if (await this.expiredSignIn.end(error)) {
-      this.configService.clearAll();
-      if (!this.platformService.isSDK()) return;
+    const isSignedOut = await this.expiredSignIn.end(error);
+    if (isSignedOut) this.configService.clearAll();
+    else this.toldAt = undefined;
+    if (isSignedOut && this.platformService.isSDK()) {
       await this.lazyService.getService('RoutingService')?.finish({ logout: true });
-    } else if (this.service.hasFailed && this.prompts.isPageShown) {
-      this.toldAt = undefined;
-      reload();
-    }
+    } else if (this.service.hasFailed && this.prompts.isPageShown) reload();
   }
 }

@@ -171,14 +171,16 @@ describe('OrderPageComponent', () => {
     expect(page.service).toMatchObject({ noService: true, noServiceCode: 'closed' });
   });
 
-  it('signs out after telling once that the session has expired, and tells of a later one', async () => {
+  it('signs out after telling once that the session has expired, goes on, and tells of a later one', async () => {
     const expired = new HttpErrorResponse({ status: 406, error: { summary: 'Session over' } });
     const signOut = vi.spyOn(MemberContextManager.prototype, 'signOut');
-    const { page, said } = await openMenuPage('takeaway', { answers: { 'session.json': expired } });
+    const { page, said, requestsTo } = await openMenuPage('takeaway', {
+      answers: { 'session.json': expired },
+    });
     page.reloadClicked();
     await until(() => expect(signOut).toHaveBeenCalledOnce());
     expect(page.service.noServiceParam).toEqual({ additionalMessage: 'Session over' });
-    page.reloadClicked();
+    await until(() => expect(requestsTo('session.json')).toHaveLength(3));
     await turnPasses();
     expect(said).toEqual(['Session over']);
 
