@@ -1,7 +1,11 @@
 /*
- * The one conversion between a moment and a store's wall clock. A "store clock" time is a moment
- * moved so that its device-local fields (`getHours`, `getDay`) show what the store's clock shows.
+ * The one conversion between a moment and a clock elsewhere. A time on such a clock is a moment moved so
+ * that its device-local fields (`getHours`, `getDay`) show what the clock shows.
+ *
+ * - The store clock is for what a store offers: opening hours, slots, the time for which one orders.
+ * - The brand clock is for days and for reading: birthdays, days to pick, when something has happened.
  */
+import { globalContext } from '../tessaly';
 import { MINUTE } from './clock-text';
 
 const DEFAULT_TIME_ZONE = 'GMT+8';
@@ -31,27 +35,36 @@ export function convertNowDateToStoreTimeZone(
 }
 
 /**
- * The same for days, such as birthdays, and for what is past. Half hours count here, for a midnight that
- * is too early lies in the day before. Where no zone is known, the device's clock serves.
+ * What the brand's clock shows at a moment.
+ * @param zone That of a store, for what happens there.
  */
-export function toZoneClock(zone: string | null | undefined, time: number): number {
+export function toBrandClock(time: number, zone = brandZone()): number {
   return toClock(exactOffset(zone), time);
 }
 
-export function fromZoneClock(zone: string | null | undefined, time: number): number {
-  return fromClock(exactOffset(zone), time);
+/** The moment at which the brand's clock shows what `time` shows on this device. */
+export function fromBrandClock(time: number): number {
+  return fromClock(exactOffset(brandZone()), time);
 }
 
-/** In minutes ahead of UTC, as the framework's date pipe reads the text. */
-function exactOffset(zone?: string | null): number {
-  const offset = Date.parse(`Jan 01, 1970 00:00:00 ${zone || null}`) / -MINUTE;
-  return Number.isNaN(offset) ? deviceOffset() : offset;
+function brandZone(): string | undefined {
+  return globalContext().brand?.timezone;
 }
 
 /**
- * A device that shows the same clock now is taken to be there, and keeps its own calendar: that knows
- * the summer time of other months, which "GMT+0" does not tell.
+ * In minutes ahead of UTC, half hours included: a midnight that is too early lies in the day before. A
+ * device that has this offset in summer or in winter lives there. It goes by its own clock, which knows
+ * both, and so does every device where no zone is known.
  */
+function exactOffset(zone = ''): number {
+  const [, sign, hours, minutes = 0] = /^GMT([+-]?)(\d{0,2}):?(\d\d)?$/.exec(zone) ?? [];
+  const offset = (Number(hours) * 60 + Number(minutes)) * (sign === '-' ? -1 : 1);
+  const year = new Date().getFullYear();
+  const livesThere = [0, 6].some((month) => deviceOffset(new Date(year, month)) === offset);
+  return livesThere || Number.isNaN(offset) ? deviceOffset() : offset;
+}
+
+/** A device that shows the same now is taken to be there, and keeps its own calendar. */
 function toClock(offset: number, time: number): number {
   if (offset === deviceOffset()) return time;
   const date = new Date(time);

@@ -1,11 +1,16 @@
+import { Brand } from '../../model/store/brand';
 import {
   convertNowDateToStoreTimeZone,
-  fromZoneClock,
+  fromBrandClock,
   fromStoreClock,
-  toZoneClock,
+  toBrandClock,
   toStoreClock,
 } from './time-zone';
 import { TimeService } from './time.service';
+
+const brandIn = (timezone?: string) => {
+  globalThis.tessaly = { context: { brand: Object.assign(new Brand(), { timezone }) } };
+};
 
 describe('time', () => {
   const now = Date.UTC(2024, 2, 1, 19, 30);
@@ -54,20 +59,24 @@ describe('time', () => {
     (phone, day, zone, text, offset) => {
       vi.stubEnv('TZ', phone);
       vi.setSystemTime(day);
+      brandIn(zone);
       const [clock, moment] = [Date.parse(text), Date.parse(text + offset)];
-      expect([fromStoreClock(zone, clock), fromZoneClock(zone, clock)]).toEqual([moment, moment]);
-      expect([toStoreClock(zone, moment), toZoneClock(zone, moment)]).toEqual([clock, clock]);
+      expect([fromStoreClock(zone, clock), fromBrandClock(clock)]).toEqual([moment, moment]);
+      expect([toStoreClock(zone, moment), toBrandClock(moment)]).toEqual([clock, clock]);
     },
   );
 
   it.each([
+    ['Europe/London', 'GMT+0', '+01:00'],
     ['Asia/Kolkata', 'GMT+5:30', '+05:30'],
     ['Australia/Sydney', 'GMT+5:30', '+05:30'],
     ['Asia/Bangkok', undefined, '+07:00'],
     ['Asia/Bangkok', 'Bangkok', '+07:00'],
   ])('on a phone in %s a day of a brand in zone %s begins at %s', (phone, zone, offset) => {
     vi.stubEnv('TZ', phone);
+    vi.setSystemTime('2026-07-01');
+    brandIn(zone);
     const midnight = Date.parse(`2000-07-07T00:00${offset}`);
-    expect(fromZoneClock(zone, new Date(2000, 6, 7).getTime())).toBe(midnight);
+    expect(fromBrandClock(new Date(2000, 6, 7).getTime())).toBe(midnight);
   });
 });

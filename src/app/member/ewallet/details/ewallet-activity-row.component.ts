@@ -3,10 +3,12 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { DateLocalePipe } from '../../../ui/pipes/date-locale.pipe';
+import { toBrandClock } from '../../../util/time/time-zone';
 
 /** What has come into the wallet, or gone out of it. */
 export interface EwalletActivity {
-  create: number | string;
+  /** In ms. */
+  create: number;
   /** "add" has come in; anything else went out. */
   subtype: string;
   /** As a rule, the name of a payment method. */
@@ -21,18 +23,14 @@ export interface EwalletActivity {
   imports: [DateLocalePipe, IconComponent, TranslatePipe],
   template: `
     @let details = getMembeActivityDetailsTranslations();
-    @let zone = context.brand?.timezone;
     <span class="row-sign" [class]="isCredit ? 'gain' : 'loss'">
       <app-icon source="mat" size="20" [name]="isCredit ? 'north_east' : 'south_east'" />
     </span>
     <span class="grow">
       <b>{{ 'crm.ewallet.ewallet-detail-page.' + record.subtype | translate }}</b>
       <small>
-        <span>{{ record.create | dateLocale: 'en' : 'dd/MM/yyyy' : zone }}</span>
-        <span
-          >{{ record.create | dateLocale: 'en' : 'h:mm a' : zone
-          }}{{ details && ' - ' + details }}</span
-        >
+        <span>{{ time | dateLocale: 'en' : 'dd/MM/yyyy' }}</span>
+        <span>{{ time | dateLocale: 'en' : 'h:mm a' }}{{ details && ' - ' + details }}</span>
       </small>
     </span>
     <b class="row-end money" [class]="isCredit ? 'gain' : 'loss'">
@@ -69,6 +67,11 @@ export class EwalletActivityRowComponent {
   protected readonly context = inject(MemberContext);
 
   @Input({ required: true }) record!: EwalletActivity;
+
+  /** On the brand's clock, as in the list of transactions. */
+  protected get time(): number {
+    return toBrandClock(this.record.create);
+  }
 
   protected get isCredit(): boolean {
     return this.record.subtype === 'add';

@@ -83,7 +83,7 @@ export class FillProfilePageComponent extends BasePage {
 
   private save(): void {
     const fields = this.fillFields.filter(({ editable }) => editable);
-    const dateOf = () => timeOfBirthday(this.birthday, this.context.brand?.timezone);
+    const dateOf = () => timeOfBirthday(this.birthday);
     this.saver
       .complete(
         recordOf(fields, this.fillForm.getRawValue(), dateOf),

@@ -216,7 +216,6 @@ export class RegisterPageComponent extends BasePage implements OnInit, AfterView
     const record = registrationRecord(context.form?.regFields ?? [], {
       type: this.type,
       values: { ...opening.values, ...this.contact },
-      zone: context.brand?.timezone,
       code: opening.verified?.verificationCode ?? this.code.control.value,
       passwords: this.hidePasswordField ? undefined : this.passwords.getRawValue(),
       optIns: { marketing: this.settingManager.get('marketingDefault', true) },

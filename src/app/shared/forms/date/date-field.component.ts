@@ -3,8 +3,7 @@ import { DateAdapter, MAT_DATE_FORMATS, type MatDateFormats } from '@angular/mat
 import { MatDatepicker, MatDatepickerInput } from '@angular/material/datepicker';
 import { TranslatePipe } from '@ngx-translate/core';
 import dayjs, { type Dayjs } from 'dayjs';
-import { MainContext } from '../../../core/context/main-context';
-import { toZoneClock } from '../../../util/time/time-zone';
+import { toBrandClock } from '../../../util/time/time-zone';
 import { IconComponent } from '../../pictures/icon.component';
 import { FieldErrorComponent } from '../field-error.component';
 import { LabelledField } from '../labelled-field';
@@ -42,7 +41,7 @@ export class DateFieldComponent extends LabelledField implements OnChanges {
   @Input() isRecent = false;
 
   /** Where the brand is. */
-  protected readonly today = dayjs(toZoneClock(inject(MainContext).brand?.timezone, Date.now()));
+  protected readonly today = dayjs(toBrandClock(Date.now()));
   protected date: Dayjs | null = null;
 
   protected get format(): string {

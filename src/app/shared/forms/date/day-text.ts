@@ -1,12 +1,9 @@
 import dayjs from 'dayjs';
-import { toZoneClock } from '../../../util/time/time-zone';
+import { toBrandClock } from '../../../util/time/time-zone';
 
-/**
- * "1990-03-17" of a date as text or in milliseconds; empty when it is none.
- * @param zone The brand's, which decides on what day a moment lies.
- */
-export function dayText(value: unknown, zone?: string | null): string {
+/** "1990-03-17" of a date as text, or of a moment where the brand is; empty when it is none. */
+export function dayText(value: unknown): string {
   const time = Number(value);
-  const date = dayjs(time ? toZoneClock(zone, time) : String(value));
+  const date = dayjs(time ? toBrandClock(time) : String(value));
   return value && date.isValid() ? date.format('YYYY-MM-DD') : '';
 }

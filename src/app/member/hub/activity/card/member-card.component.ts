@@ -59,10 +59,8 @@ export class MemberCardComponent implements OnInit {
     Crm.getPointIcon(this.context.crm) ?? 'assets/images/icon_pt.svg';
 
   ngOnInit(): void {
-    if (!this.displayMemberDetails) return;
-    const { brand, member } = this.context;
     const fields = this.mainContext.form?.regFields ?? [];
-    this.memberDetails = memberDetails(fields, member, brand?.timezone);
+    if (this.displayMemberDetails) this.memberDetails = memberDetails(fields, this.context.member);
   }
 
   protected get isPending(): boolean {

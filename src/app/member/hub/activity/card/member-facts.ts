@@ -43,15 +43,8 @@ export function countStamps(cards: readonly StampCard[], lifetime: boolean): num
     .reduce((sum, { stamps = 0 }) => sum + stamps, 0);
 }
 
-/**
- * The brand's registration fields that have a value, with that value.
- * @param zone The brand's, for a date in milliseconds.
- */
-export function memberDetails(
-  fields: readonly RegField[],
-  member: Member,
-  zone?: string | null,
-): MemberDetail[] {
+/** The brand's registration fields that have a value, with that value. */
+export function memberDetails(fields: readonly RegField[], member: Member): MemberDetail[] {
   const valueOf = (name: string) =>
     textOf(member, name) || textOf(member?.membership, name) || textOf(member?.extra, name);
   return fields
@@ -61,7 +54,7 @@ export function memberDetails(
       if (field.input === 'phone')
         return { ...field, data: `${member?.countryCode ?? ''} ${value}` };
       const isDate = field.input === 'date';
-      return { ...field, data: isDate ? dayjs(dayText(value, zone)).format('l') : value };
+      return { ...field, data: isDate ? dayjs(dayText(value)).format('l') : value };
     });
 }
 

@@ -10,7 +10,7 @@ import { SettingManager } from '../../../../core/context/setting-manager';
 import type { Id } from '../../../../model/id';
 import { CrmDataService } from '../../../../shared/member/services/crm-data.service';
 import { BUILD_SETTINGS } from '../../../../util/build-settings';
-import { fromZoneClock, toZoneClock } from '../../../../util/time/time-zone';
+import { fromBrandClock, toBrandClock } from '../../../../util/time/time-zone';
 import type { ActivityRecord } from './activity-record';
 
 /** The first and the last day of a history, on the brand's clock. */
@@ -35,7 +35,7 @@ export class ActivityLoader {
   private readonly newestRequest = latestOnly();
 
   /** When the page was opened, on the brand's clock. */
-  readonly now = dayjs(toZoneClock(this.context.brand?.timezone, Date.now()));
+  readonly now = dayjs(toBrandClock(Date.now()));
   range: DateRange = { startDate: this.now.startOf('month'), endDate: this.now };
   isLoading = false;
   /** In the order of the answer. They stay while others are on their way, and after a failure. */
@@ -43,9 +43,8 @@ export class ActivityLoader {
 
   getHistory(query: ActivityQuery): Observable<unknown> {
     const { startDate, endDate } = this.range;
-    const [from, to] = [startDate, endDate.endOf('day')].map((time) =>
-      fromZoneClock(this.context.brand?.timezone, time.valueOf()),
-    );
+    const from = fromBrandClock(startDate.valueOf());
+    const to = fromBrandClock(endDate.endOf('day').valueOf());
     this.isLoading = true;
     return this.dataService
       .get('/api/v1/crm/activity.json', { brandId: this.brandId, ...query, from, to })

@@ -4,7 +4,7 @@ import { TessalyCurrencyPipe } from '../../../../shared/member/pipes/tessaly-cur
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { DateLocalePipe } from '../../../../ui/pipes/date-locale.pipe';
 import { localized } from '../../../../util/localized';
-import { toZoneClock } from '../../../../util/time/time-zone';
+import { toBrandClock } from '../../../../util/time/time-zone';
 import type { ActivityRecord } from './activity-record';
 import type { ActivityRow, RowOf } from './activity-views';
 
@@ -61,8 +61,6 @@ export class ActivityRowComponent implements OnChanges {
   @Input({ required: true }) rowOf!: RowOf;
   @Input() hasPoints = true;
   @Input() language?: string | null;
-  /** The brand's, whose day and time the row shows. */
-  @Input() zone?: string | null;
   /** By default, where it is not the present one. */
   @Input() showsYear?: boolean;
   @Input() reference?: string | number;
@@ -76,12 +74,12 @@ export class ActivityRowComponent implements OnChanges {
   protected hasYear = false;
 
   ngOnChanges(): void {
-    const { record, language, zone } = this;
-    this.time = record.create ? toZoneClock(zone, record.create) : undefined;
+    const { record, language } = this;
+    this.time = record.create ? toBrandClock(record.create) : undefined;
     this.row = this.rowOf(record, this.hasPoints);
     const names = [localized(record.store, language), localized(record.reward, language)];
     [this.title = '', this.detail = ''] = names.filter((name) => !!name);
-    const isThisYear = yearOf(this.time) === yearOf(toZoneClock(zone, Date.now()));
+    const isThisYear = yearOf(this.time) === yearOf(toBrandClock(Date.now()));
     this.hasYear = this.showsYear ?? !isThisYear;
   }
 

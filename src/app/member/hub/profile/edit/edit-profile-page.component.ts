@@ -103,9 +103,8 @@ export class EditProfilePageComponent extends CrmBasePage {
 
   private knownWithDates(): Record<string, unknown> {
     const known = knownValues(this.editFields, this.context);
-    const zone = this.context.brand?.timezone;
     for (const { name, input } of this.editFields) {
-      if (input === 'date') known[name] = dayText(known[name], zone);
+      if (input === 'date') known[name] = dayText(known[name]);
     }
     return known;
   }

@@ -61,15 +61,10 @@ export function makeProfileForm(
   };
 }
 
-/** @param zone The brand's, in which a birthday begins. */
-export function changesOf(
-  fields: readonly RegField[],
-  form: ProfileForm,
-  zone?: string | null,
-): ProfileChanges {
+export function changesOf(fields: readonly RegField[], form: ProfileForm): ProfileChanges {
   const values: Record<string, unknown> = form.fields.getRawValue();
   for (const { name, input } of fields) {
-    if (input === 'date') values[name] = timeOfBirthday(form.birthday, zone);
+    if (input === 'date') values[name] = timeOfBirthday(form.birthday);
   }
   return {
     ...changeableValues(fields, values),

@@ -169,9 +169,10 @@ export class PreviewProfilePageComponent extends CrmBasePage {
   protected save(): void {
     if (this.editForm.birthday.hasError('noSuchDay')) return;
     this.expandPanel = false;
-    const changes = changesOf(this.editFields, this.editForm, this.context.brand?.timezone);
     this.saver
-      .save(changes, this.destroyRef, (error) => this.refused(error))
+      .save(changesOf(this.editFields, this.editForm), this.destroyRef, (error) =>
+        this.refused(error),
+      )
       .subscribe(() => this.toReadOnlyMode());
   }
 

@@ -87,7 +87,6 @@ export class OneForm {
   readonly fields = fieldsWithContact(this.setup.fields, this.type, this.t);
   readonly fieldForm = makeFieldForm(this.fields, {
     values: { ...this.opening.values, ...this.setup.values },
-    zone: this.context.brand?.timezone,
   });
   /** Null where members sign in by one-time code alone. */
   readonly passwords = usesCodesAlone(this.crm) ? null : newPasswordForm();

@@ -6,7 +6,7 @@ import {
   type ValidationErrors,
   type ValidatorFn,
 } from '@angular/forms';
-import { fromZoneClock } from '../../../../util/time/time-zone';
+import { fromBrandClock } from '../../../../util/time/time-zone';
 
 /** The numbers as texts; "null" where the user leaves them open. */
 export type BirthdayForm = FormGroup<{
@@ -34,9 +34,9 @@ export const isAnswered =
   };
 
 /** The brand's midnight of that day in 2000, in milliseconds; null while month or day is open. */
-export function timeOfBirthday({ value }: BirthdayForm, zone?: string | null): number | null {
+export function timeOfBirthday({ value }: BirthdayForm): number | null {
   const date = dateOf(value);
-  return date && fromZoneClock(zone, date.getTime());
+  return date && fromBrandClock(date.getTime());
 }
 
 function dayExists({ value }: AbstractControl): ValidationErrors | null {

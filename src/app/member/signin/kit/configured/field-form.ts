@@ -16,8 +16,6 @@ const DRAWN = ['text', 'email', 'date', 'region'];
 export interface FieldFormSetup {
   /** What is known already, by the names of the controls. */
   values: Record<string, unknown>;
-  /** The brand's, for a known date in milliseconds. */
-  zone?: string | null;
   /** Whether the user may change a field. All may be changed unless said. */
   isEditable?: (field: RegField) => boolean;
   /** Whether a field must be filled. What the field says unless said. */
@@ -41,7 +39,7 @@ export function makeFieldForm(fields: readonly RegField[], setup: FieldFormSetup
     const checks = isOpen ? checksOf(field, isRequired(field), setup.checks) : [];
     for (const name of isPhone(field) ? ['countryCode', 'phone'] : [field.name]) {
       const known = values[name];
-      const value = field.input === 'date' ? dayText(known, setup.zone) : String(known ?? '');
+      const value = field.input === 'date' ? dayText(known) : String(known ?? '');
       form.addControl(name, new FormControl({ value, disabled: !isOpen }, checks));
     }
     if (isOpen && isPhone(field)) form.addValidators(countryPhoneValidator(fields));

@@ -14,8 +14,6 @@ export interface Registration {
   type: ContactType;
   /** What is known of the new member, the contact included. */
   values: Record<string, unknown>;
-  /** The brand's, for a date in milliseconds. */
-  zone?: string | null;
   code?: string | null;
   /** Absent where members sign in by code alone. */
   passwords?: { password?: string | null; confirm?: string | null };
@@ -29,21 +27,11 @@ export interface Registration {
 /** What a registration sends. The verified contact goes along even if the brand asks for none. */
 export function registrationRecord(
   regFields: readonly RegField[],
-  {
-    type,
-    values,
-    zone,
-    code,
-    passwords,
-    optIns,
-    referralCode,
-    joinChannel,
-    socialIds,
-  }: Registration,
+  { type, values, code, passwords, optIns, referralCode, joinChannel, socialIds }: Registration,
 ): Record<string, unknown> {
   const isAsked = regFields.some(({ name }) => name === type);
   const fields = isAsked ? regFields : [CONTACT_FIELDS[type], ...regFields];
-  const dateOf = ({ name }: RegField) => dayText(values[name], zone) || null;
+  const dateOf = ({ name }: RegField) => dayText(values[name]) || null;
   return {
     ...recordOf(fields, values, dateOf),
     code,

@@ -14,7 +14,6 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter } from 'rxjs';
 import { DirectoryContext } from '../../../../core/context/directory/directory-context';
-import { storeClock } from '../../../../core/context/directory/store-clock';
 import { TimeSlotsService } from '../../../../engine/directory/time/time-slots.service';
 import { CateringService } from '../../../../engine/menu/catering.service';
 import { HotelService } from '../../../../engine/hotel/hotel.service';
@@ -28,6 +27,7 @@ import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { addressName } from '../../../../ui/pipes/address-name.pipe';
 import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { localized } from '../../../../util/localized';
+import { toBrandClock } from '../../../../util/time/time-zone';
 import { OrderPageBase } from '../../../base/order-page-base';
 import { ModeFieldComponent } from './mode-field.component';
 import { type Lines, modeAndPlaceLines, scheduleLines, timeLines } from './mode-lines';
@@ -201,7 +201,7 @@ export class ModeSelectorComponent extends OrderPageBase implements OnInit, DoCh
     const expire = session?.spot?.expire;
     if (!expire) return undefined;
     const isOver = expire < this.timeService.getTime();
-    return isOver ? 'EXPIRED' : clockText(storeClock(store, expire));
+    return isOver ? 'EXPIRED' : clockText(toBrandClock(expire, store?.timezone));
   }
 
   isModeConfirmed(): boolean {
