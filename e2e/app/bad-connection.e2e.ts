@@ -169,6 +169,25 @@ journey(
   },
 );
 
+journey('who leaves a page that still loads is not told of a lost connection', async (visit) => {
+  const { page, backend } = visit;
+  await beSignedIn(visit);
+  const release = backend.faults.hold('crm/message.json');
+  await visit.open('/app/inbox/brand/1');
+  await eventually(() => backend.requestsTo('crm/message.json').length, 1);
+
+  backend.faults.delay('/app/news', 1_000);
+  await page.evaluate(() => {
+    const note = () =>
+      document.querySelector('[role=alertdialog]') && sessionStorage.setItem('alert', 'shown');
+    new MutationObserver(note).observe(document.body, { childList: true, subtree: true });
+    location.assign('/app/news/brand/1');
+  });
+  await page.getByRole('heading', { name: 'News' }).first().waitFor();
+  assert.equal(await page.evaluate(() => sessionStorage.getItem('alert')), null);
+  release();
+});
+
 journey('a language whose texts do not arrive leaves the former one in use', async (visit) => {
   const end = visit.backend.faults.fail('/i18n/zh.json', 'cut', Infinity);
   await visit.open(GALLERY);

@@ -138,6 +138,8 @@ function preloadFirst(main: string, pages: [address: string, files: string[]][])
     observer.disconnect();
     for (const href of files) {
       const link = document.createElement('link');
+      // Safari remembers over a reload that it has failed, until the file is asked for in another way.
+      link.onerror = () => void fetch(href).catch(() => undefined);
       document.head.append(Object.assign(link, { rel: 'modulepreload', nonce, href }));
     }
   }).observe({ type: 'resource', buffered: true });

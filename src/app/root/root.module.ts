@@ -23,6 +23,7 @@ import { PageWaitComponent } from './outlets/page-wait.component';
 import { RootRoutingModule } from './root-routing.module';
 import { RootComponent } from './root.component';
 import { ContextSplashPageComponent } from './splash/context-splash-page.component';
+import { holdBrokenOff } from './start/broken-off';
 import { takeEarlyAnswer } from './start/early-answers';
 import { KeyTableLoader } from './start/key-table-loader';
 import { UPPER_SERVICE_PROVIDERS } from './upper-services.providers';
@@ -56,7 +57,7 @@ const lazyModuleLoaders: LazyModuleLoaders = {
   providers: [
     provideZoneChangeDetection({ eventCoalescing: true }),
     // Only this transport reports the progress of an upload.
-    provideHttpClient(withXhr(), withInterceptors([takeEarlyAnswer])),
+    provideHttpClient(withXhr(), withInterceptors([holdBrokenOff, takeEarlyAnswer])),
     provideTranslateService({
       loader: { provide: TranslateLoader, useExisting: KeyTableLoader },
     }),

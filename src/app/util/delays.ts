@@ -43,6 +43,8 @@ export const DELAYS = {
   orderPoll: 10_000,
   /** From a refused stream of live documents to the next try. */
   liveReconnect: 3_000,
+  /** Between two looks at whether the guest has stayed on the page after all. */
+  leaving: 500,
   // Dialogs and history
   /** From a tap until the guest is shown that the next page's code is on its way. */
   pageWait: 300,

@@ -36,6 +36,7 @@ const KNOWN_NOISE = [
   'ResizeObserver loop completed with undelivered notifications',
   'Failed to fetch',
   'Load failed',
+  'Importing a module script failed',
   'timeout error',
   'TimeoutError',
   'The Google Maps JavaScript API does not support this browser',

@@ -3,10 +3,11 @@ import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationError, Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
-import { delay, filter } from 'rxjs';
+import { filter } from 'rxjs';
 import { SubscribeService } from '../../core/context/bus/subscribe.service';
 import { DialogService } from '../../ui/dialogs/dialog.service';
 import { isMissingScript, NO_CONNECTION } from '../../ui/failure';
+import { whenStaying } from '../../util/page/leaving';
 import { KeyTableLoader } from './key-table-loader';
 
 /**
@@ -25,18 +26,17 @@ export class LoadFailures {
   startFailed = false;
 
   constructor() {
-    // Both wait a turn, in which router and translations put back what they had before.
+    // Router and translations put back meanwhile what they had before.
     this.router.events
       .pipe(
         filter((event) => event instanceof NavigationError),
         filter(({ error }) => isMissingScript(error)),
-        delay(0),
         takeUntilDestroyed(),
       )
-      .subscribe(({ url }) => this.onMissingScript(url));
+      .subscribe(({ url }) => void whenStaying().then(() => this.onMissingScript(url)));
     inject(KeyTableLoader)
-      .failures.pipe(delay(0), takeUntilDestroyed())
-      .subscribe((language) => this.onMissingTexts(language));
+      .failures.pipe(takeUntilDestroyed())
+      .subscribe((language) => void whenStaying().then(() => this.onMissingTexts(language)));
   }
 
   private get showsPage(): boolean {
