@@ -70,14 +70,24 @@ describe('PlatformService', () => {
   );
 
   it('opens outside links without a way back, and never as script', () => {
-    const openWindow = vi.fn();
+    const opened = { opener: window };
+    const openWindow = vi.fn(() => opened);
     const phone = new FakePhone('ios');
     for (const device of [new FakePhone('web'), phone]) {
       const platform = open('', { open: openWindow }, device);
       platform.openExternalLink('https://brand.example');
       platform.openExternalLink(' Java\nScript:alert(1)');
     }
-    expect(openWindow.mock.calls).toEqual([['https://brand.example', '_blank', 'noopener']]);
+    expect(openWindow.mock.calls).toEqual([['https://brand.example', '_blank']]);
+    expect(opened.opener).toBeNull();
     expect(phone.callsOf('browser.open')).toEqual([{ url: 'https://brand.example' }]);
+  });
+
+  it('goes to an outside link itself where the browser opens no window', () => {
+    const platform = open('', { open: () => null });
+    const assign = vi.fn();
+    vi.stubGlobal('location', { href: 'https://order.example/', assign });
+    platform.openExternalLink('https://brand.example');
+    expect(assign).toHaveBeenCalledExactlyOnceWith('https://brand.example');
   });
 });

@@ -12,7 +12,7 @@ it.each([
   'an ad behind a redirect, answered with %j to a guest who is at "%s" by then',
   async (answer, place, opened) => {
     const { http } = setUpApp({ routes: ANY_ROUTE });
-    const open = vi.spyOn(window, 'open').mockReturnValue(null);
+    const open = vi.spyOn(window, 'open').mockReturnValue(window);
     TestBed.inject(AdTaps).open({ opens: 'redirect', url: '/api/v1/ad/7' });
     const request = http.expectOne(({ url }) => url.endsWith('/api/v1/ad/7'));
     if (place) await TestBed.inject(Router).navigateByUrl(place);

@@ -17,6 +17,7 @@ async function scan(text: string, answers: object[] = [], options: VisitOptions 
     context: { brandId: 48, domain: { name: 'order.example' } },
   });
   const alert = vi.spyOn(window, 'alert').mockReturnValue();
+  const open = vi.spyOn(window, 'open').mockReturnValue(window);
   http.match(() => true);
   TestBed.inject(ScannedLinks).processQRContent(text);
   const requests = http.match(({ url }) => url.startsWith('https://'));
@@ -29,7 +30,7 @@ async function scan(text: string, answers: object[] = [], options: VisitOptions 
     asked: requests.map(({ request }) => request.urlWithParams),
     address: await routerAtRest(),
     alerts: alert.mock.calls.flat(),
-    outside: linksOf(phone, 'core.openExternalUrl'),
+    outside: open.mock.calls.map(([url]) => url),
     inContainer: linksOf(phone, 'core.openBrowser'),
   };
 }

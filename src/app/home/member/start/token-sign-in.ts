@@ -31,10 +31,9 @@ export class TokenSignIn {
     } catch {
       const title = this.t.instant('crm.home-page.invalid-login');
       const message = this.t.instant('crm.home-page.invalid-login-msg');
-      this.dialogService.showAlert(title, message, () => {
-        void this.memberContextManager.signOut();
-        closeTab();
-      });
+      // In Safari, a closed tab no longer reaches what is stored.
+      const end = () => this.memberContextManager.signOut().then(closeTab);
+      this.dialogService.showAlert(title, message, () => void end());
       return false;
     }
   }

@@ -102,7 +102,9 @@ export class NativeRoutingService extends RoutingService {
   }
 
   override openExternalUrl(url: string | null | undefined): void {
-    if (url) void this.bridge.core.openExternalUrl({ url });
+    // A browser would fetch the plugin's fallback first, and Safari then opens no window any more.
+    if (!this.platformService.isNative()) super.openExternalUrl(url);
+    else if (url) void this.bridge.core.openExternalUrl({ url });
   }
 
   override dismissPreLoader(): void {

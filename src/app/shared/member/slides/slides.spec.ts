@@ -52,7 +52,7 @@ it.each([
 
 it('the button of a slide opens its link in a new window', () => {
   setUpApp();
-  const open = vi.spyOn(window, 'open').mockReturnValue(null);
+  const open = vi.spyOn(window, 'open').mockReturnValue(window);
   const slides = [
     ad(1, { links: { default: { url: 'tea.example', buttonText: 'Our teas' } } }),
     ad(2),
@@ -60,5 +60,5 @@ it('the button of a slide opens its link in a new window', () => {
   const { tap, texts } = render(AdSlidesComponent, { slides, isTooltipExist: true });
   expect(texts('.slide button')).toEqual(['Our teas']);
   tap('Our teas');
-  expect(open).toHaveBeenCalledWith('http://tea.example', '_blank', 'noopener');
+  expect(open).toHaveBeenCalledWith('http://tea.example', '_blank');
 });
