@@ -27,7 +27,8 @@ export async function showToCamera(visit: Visit, text?: string): Promise<void> {
   shellOf(visit)?.answer('barcodeScanner.startScan', () => seen);
   await visit.page.addInitScript(
     (rows) => {
-      navigator.mediaDevices.getUserMedia = () => {
+      // WebKit forgets what is written on the one instance.
+      MediaDevices.prototype.getUserMedia = () => {
         const canvas = document.createElement('canvas');
         Object.assign(canvas, { width: 640, height: 480 });
         const sheet = canvas.getContext('2d')!;
