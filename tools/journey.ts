@@ -3,13 +3,14 @@
  * contains NAME, or only those whose title matches, against a quick build. `SITE=dist` takes the production
  * build instead. Inside a host such as "app", and in WebKit, they show what goes wrong there alone.
  */
-import { spawnSync } from 'node:child_process';
 import { globSync } from 'node:fs';
 import { parseArgs } from 'node:util';
 import { ENGINES } from '../e2e/harness/browser.ts';
 import { HOSTS } from '../e2e/harness/hosts.ts';
 import { findWebKit, NO_WEBKIT } from '../e2e/harness/webkit/window.ts';
+import './lib/end-with-parent.mjs';
 import { quickBuild } from './lib/quick-build.ts';
+import { runTests } from './lib/run.ts';
 
 const { positionals, values } = parseArgs({
   allowPositionals: true,
@@ -19,7 +20,8 @@ const { positionals, values } = parseArgs({
   },
 });
 const [name = '', title] = positionals;
-const { inside, engine } = values;
+const { inside } = values;
+const engine = ENGINES.find((known) => known === values.engine);
 
 function end(problem: string): never {
   console.error(problem);
@@ -28,9 +30,7 @@ function end(problem: string): never {
 if (inside && !HOSTS.some((host) => host === inside)) {
   end(`There is no host "${inside}". There are: ${HOSTS.join(', ')}`);
 }
-if (!ENGINES.some((known) => known === engine)) {
-  end(`There is no engine "${engine}". There are: ${ENGINES.join(', ')}`);
-}
+if (!engine) end(`There is no engine "${values.engine}". There are: ${ENGINES.join(', ')}`);
 if (engine === 'webkit' && !findWebKit()) end(NO_WEBKIT);
 const all = globSync('e2e/**/*.e2e.ts');
 const files = all.filter((file) => file.includes(name));
@@ -38,9 +38,9 @@ if (files.length === 0) end(`No journey is called "${name}". There are:\n${all.j
 
 const only = title ? [`--test-name-pattern=${title}`] : [];
 const SITE = process.env['SITE'] ?? (await quickBuild());
-const { status } = spawnSync(
-  process.execPath,
-  ['--test', '--test-reporter=spec', '--test-concurrency=2', ...only, ...files],
-  { stdio: 'inherit', env: { ...process.env, SITE, INSIDE: inside, ENGINE: engine } },
-);
-process.exitCode = status ?? 1;
+const passed = await runTests(['--test-reporter=spec', '--test-concurrency=2', ...only, ...files], {
+  SITE,
+  INSIDE: inside,
+  ENGINE: engine,
+});
+process.exitCode = passed ? 0 : 1;

@@ -1,10 +1,11 @@
 /** What `npm test` runs: checks, unit tests, the production build, and the journeys on that build. */
-import { spawnSync } from 'node:child_process';
 import { mkdirSync, readFileSync } from 'node:fs';
-import { dirname } from 'node:path';
-import { ensureChromium } from './lib/install-chromium.ts';
+import { type Engine, resultsOf } from '../e2e/harness/browser.ts';
+import { findWebKit } from '../e2e/harness/webkit/window.ts';
+import './lib/end-with-parent.mjs';
+import { canInstall, ensureChromium, ensureWebKit } from './lib/install-browsers.ts';
 import { productionBuild } from './lib/production-build.ts';
-import { type Outcome, runNode } from './lib/run.ts';
+import { type Outcome, runNode, runTests } from './lib/run.ts';
 
 interface Counts {
   passed: RegExp;
@@ -12,7 +13,14 @@ interface Counts {
 }
 const UNIT_COUNTS = { passed: /Tests .*?(\d+) passed/, failed: /Tests .*?(\d+) failed/ };
 const JOURNEY_COUNTS = { passed: /^ℹ pass (\d+)/m, failed: /^ℹ fail (\d+)/m };
-const JOURNEY_REPORT = 'test-results/journeys.txt';
+
+/** Dialogs in the middle of the window, a sheet at its edge, a meal at a table, and a takeaway paid by card. */
+const IN_WEBKIT = [
+  'e2e/dialogs/item-dialogs.e2e.ts',
+  'e2e/checkout/order-ahead.e2e.ts',
+  'e2e/checkout/table-meal.e2e.ts',
+  'e2e/payment/stripe-cards.e2e.ts',
+];
 
 const total = { passed: 0, failed: 0 };
 
@@ -32,23 +40,22 @@ async function step(name: string, run: () => Promise<Outcome>, counts?: Counts):
 const units = (TZ: string) => () => runNode(['node_modules/vitest/vitest.mjs', 'run'], { TZ });
 
 /** They take minutes, so each file is named as it ends. The full report shows after a failure. */
-async function journeys(): Promise<Outcome> {
-  mkdirSync(dirname(JOURNEY_REPORT), { recursive: true });
-  const { status } = spawnSync(
-    process.execPath,
+const journeys = (engine: Engine, files: string[]) => async (): Promise<Outcome> => {
+  const report = `${resultsOf(engine)}/journeys.txt`;
+  mkdirSync(resultsOf(engine), { recursive: true });
+  const ok = await runTests(
     [
-      '--test',
       '--test-concurrency=4',
       '--test-reporter=./tools/lib/progress-reporter.ts',
       '--test-reporter-destination=stdout',
       '--test-reporter=spec',
-      `--test-reporter-destination=${JOURNEY_REPORT}`,
-      'e2e/**/*.e2e.ts',
+      `--test-reporter-destination=${report}`,
+      ...files,
     ],
-    { stdio: 'inherit', env: { ...process.env, NO_COLOR: '1', SITE: 'dist' } },
+    { NO_COLOR: '1', SITE: 'dist', ENGINE: engine },
   );
-  return { ok: status === 0, output: readFileSync(JOURNEY_REPORT, 'utf8') };
-}
+  return { ok, output: readFileSync(report, 'utf8') };
+};
 
 console.log('Building, checking and running the unit tests …');
 const [built] = await Promise.all([
@@ -60,7 +67,12 @@ const [built] = await Promise.all([
   ),
 ]);
 if (built && (await step('Chromium', ensureChromium))) {
-  await step('journeys', journeys, JOURNEY_COUNTS);
+  await step('journeys', journeys('chromium', ['e2e/**/*.e2e.ts']), JOURNEY_COUNTS);
+}
+if (!findWebKit() && !canInstall) {
+  console.log('Left out: some journeys in WebKit, too. It is not installed here.');
+} else if (built && (await step('WebKit', ensureWebKit))) {
+  await step('journeys in WebKit', journeys('webkit', IN_WEBKIT), JOURNEY_COUNTS);
 }
 
 console.log(`${total.passed} passed, ${total.failed} failed`);

@@ -6,9 +6,14 @@ import { type Browser, chromium } from 'playwright-core';
 export type JourneyBrowser = Pick<Browser, 'newContext' | 'close'>;
 
 export const ENGINES = ['chromium', 'webkit'] as const;
+export type Engine = (typeof ENGINES)[number];
 
 /** What `npm run journey -- NAME --engine ENGINE` names. */
 export const ENGINE = ENGINES.find((engine) => engine === process.env['ENGINE']) ?? 'chromium';
+
+/** Where a failure leaves its picture and its trace. */
+export const resultsOf = (engine: Engine): string =>
+  engine === 'chromium' ? 'test-results' : `test-results/${engine}`;
 
 export const NO_CHROMIUM = 'No Chromium was found. Install it, or name its file in CHROMIUM.';
 

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import { setTimeout as pause } from 'node:timers/promises';
-import { ENGINE, type JourneyBrowser, launchBrowser } from './browser.ts';
+import { ENGINE, type JourneyBrowser, launchBrowser, resultsOf } from './browser.ts';
 import { deviceOf, enterHost, type Host, NAMED_HOST } from './hosts.ts';
 import { PATIENCE, Visit, type VisitOptions } from './visit.ts';
 import { launchWebKit } from './webkit/browser.ts';
@@ -42,8 +42,7 @@ export function journey(
       await steps(visit);
       assert.deepEqual(visit.problems, []);
     } catch (error) {
-      const prefix = ENGINE === 'chromium' ? '' : `${ENGINE}-`;
-      const name = `test-results/${prefix}${title.replace(/\W+/g, '-').slice(0, 80)}`;
+      const name = `${resultsOf(ENGINE)}/${title.replace(/\W+/g, '-').slice(0, 80)}`;
       for (const problem of visit.problems) run.diagnostic(problem);
       run.diagnostic(`At ${visit.page.url()}; see ${name}.png and the trace beside it.`);
       // Whatever hinders these, the journey's own failure is what shows.

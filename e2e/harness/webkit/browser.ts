@@ -32,7 +32,6 @@ export async function launchWebKit(): Promise<JourneyBrowser> {
 async function openContext({
   viewport,
   timezoneId,
-  locale = 'en-US',
   userAgent = IPHONE.userAgent,
   storageState,
   reducedMotion,
@@ -41,10 +40,10 @@ async function openContext({
   const [unknown] = Object.keys(others);
   if (unknown) throw new Error(`Journeys in WebKit have no "${unknown}"`);
 
-  const window = await openWindow(
-    [`--user-agent=${userAgent}`, ...(timezoneId ? [`--time-zone=${timezoneId}`] : [])],
-    locale,
-  );
+  const window = await openWindow([
+    `--user-agent=${userAgent}`,
+    ...(timezoneId ? [`--time-zone=${timezoneId}`] : []),
+  ]);
   const inspector = await Inspector.connect(window.port, AbortSignal.timeout(START_TIME));
   const automation = new Automation(await inspector.target('Automation'));
   const { handle } = await automation.send('createBrowsingContext');
@@ -73,14 +72,15 @@ async function openContext({
   pressTruly(page, automation, handle);
   if (viewport) await resize(viewport);
   if (reducedMotion) await page.emulateMedia({ reducedMotion });
+  await context.addInitScript(readTextByStandard);
   if (typeof storageState === 'object') await context.addInitScript(fill, storageState.origins);
 
   Object.assign(page, { setViewportSize: resize });
   return Object.assign(context, {
     newPage: async () => page,
     async close() {
-      await browser.close();
       window.close();
+      await browser.close();
     },
   });
 }
@@ -92,4 +92,13 @@ function fill(origins: Origins): void {
   const own = origins.find(({ origin }) => origin === location.origin);
   if (!own || localStorage.length) return;
   for (const { name, value } of own.localStorage) localStorage.setItem(name, value);
+}
+
+/** Runs in the page. Elsewhere no text begins or ends with the line break of a block, and journeys compare it. */
+function readTextByStandard(): void {
+  const own = Object.getOwnPropertyDescriptor(HTMLElement.prototype, 'innerText')!;
+  const get = function (this: HTMLElement) {
+    return own.get!.call(this).replace(/^\n+|\n+$/g, '');
+  };
+  Object.defineProperty(HTMLElement.prototype, 'innerText', { ...own, get });
 }

@@ -17,6 +17,11 @@ const START_AUTOMATION = 'journey\0\b';
 const TARGET = /([^]{8})(WebPage|Automation)\0/g;
 type Target = 'WebPage' | 'Automation';
 
+/** Lets a request go on that a route has held. The page crashes when it has cancelled that one since. */
+const GO_ON = /\\"Network.interceptWithRequest\\",\\"params\\":{(\\"requestId\\":\\"[^"]+")}/;
+/** Does the same, and bears it. */
+const GO_ON_SAFELY = '\\"Network.interceptContinue\\",\\"params\\":{$1,\\"stage\\":\\"request\\"}';
+
 export class Inspector {
   readonly #socket: Socket;
   readonly #targets = {
@@ -90,8 +95,10 @@ export class Inspector {
     if (this.#open.has(id)) return;
     const target: ConnectOverCDPTransport = {
       open: () => this.#send('Setup', address),
-      send: (message) =>
-        this.#send('SendMessageToBackend', address, `${JSON.stringify(message)}\0`),
+      send: (message) => {
+        const text = JSON.stringify(message).replace(GO_ON, GO_ON_SAFELY);
+        this.#send('SendMessageToBackend', address, `${text}\0`);
+      },
       close: () => this.#socket.destroy(),
     };
     this.#open.set(id, target);

@@ -3,6 +3,10 @@ import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { globSync } from 'node:fs';
 
+/** As Debian names them. */
+export const WEBKIT_PACKAGES = 'libwebkit2gtk-4.1-0 xvfb';
+export const NO_WEBKIT = `No WebKit was found. On Debian, install ${WEBKIT_PACKAGES}.`;
+
 export interface Size {
   width: number;
   height: number;
@@ -10,9 +14,6 @@ export interface Size {
 
 /** Larger than any window of a journey. */
 export const SCREEN: Size = { width: 1400, height: 1000 };
-
-/** Names its number, and ends with whoever holds its input, however that one ends. */
-const OPEN_SCREEN = `Xvfb -displayfd 1 -nolisten tcp -screen 0 ${SCREEN.width}x${SCREEN.height}x24 & read -r end; kill $!`;
 
 /** The plain browser that comes with the engine. */
 export function findWebKit(): string | undefined {
@@ -27,41 +28,32 @@ interface Opened {
   close(): void;
 }
 
-export async function openWindow(options: string[], language: string): Promise<Opened> {
+export async function openWindow(options: string[]): Promise<Opened> {
   const file = findWebKit();
   if (!file) throw new Error(NO_WEBKIT);
 
-  // In a group of its own, or Ctrl-C would end the shell before it has ended the screen.
-  const screen = spawn('sh', ['-c', OPEN_SCREEN], {
+  // The shell obeys for as long as somebody holds its input. Then, however that one has ended, it ends
+  // itself and all that it has started, which is a group of its own.
+  const shell = spawn('sh', ['-s', file, '--automation', ...options], {
     stdio: ['pipe', 'pipe', 'ignore'],
     detached: true,
-  });
-  await once(screen.stdout, 'readable');
-  const number = Number(screen.stdout.read());
-  // The one that belongs to the screen, which itself has no need of it.
-  const port = 6000 + number;
-
-  // It ends with its screen.
-  const browser = spawn(file, ['--automation', ...options], {
-    stdio: 'ignore',
     env: {
       ...process.env,
-      DISPLAY: `:${number}`,
-      LANG: `${language.replace('-', '_')}.UTF-8`,
-      WEBKIT_INSPECTOR_SERVER: `127.0.0.1:${port}`,
-      // Has the style of its toolbar.
-      XDG_CONFIG_HOME: import.meta.dirname,
-      // The desktop's services would outlive it.
+      LC_ALL: 'en_US.UTF-8',
+      GTK_THEME: 'bare',
+      XDG_DATA_DIRS: `${import.meta.dirname}:/usr/local/share:/usr/share`,
+      // The desktop's services would outlive the browser.
       DBUS_SESSION_BUS_ADDRESS: 'disabled:',
     },
   });
-  return {
-    port,
-    close() {
-      browser.kill('SIGKILL');
-      screen.stdin.end();
-    },
-  };
+  shell.stdin.write("trap 'kill 0' EXIT\n");
+  shell.stdin.write(
+    `Xvfb -displayfd 1 -nolisten tcp -screen 0 ${SCREEN.width}x${SCREEN.height}x24 &\n`,
+  );
+  await once(shell.stdout, 'readable');
+  const screen = Number(shell.stdout.read());
+  // The port is the one that belongs to the screen, which has no need of it.
+  const port = 6000 + screen;
+  shell.stdin.write(`DISPLAY=:${screen} WEBKIT_INSPECTOR_SERVER=127.0.0.1:${port} "$@" &\n`);
+  return { port, close: () => void shell.stdin.end() };
 }
-
-export const NO_WEBKIT = 'No WebKit was found. On Debian, install libwebkit2gtk-4.1-0 and xvfb.';
