@@ -12,6 +12,9 @@ export const ANDROID =
 /** How long a wait may last: the whole start of the application can fall into one, on a busy machine. */
 export const PATIENCE = 60_000;
 
+/** So WebKit calls a request that has ended with its page. */
+const BROKEN_OFF = /cannot load .* due to access control checks/;
+
 const OWN_HOSTS = /^(127\.0\.0\.1|(.*\.)?localhost|)$/;
 
 /** Lunch time on a Monday, so that no journey depends on when it runs. */
@@ -163,7 +166,10 @@ export class Visit {
 
   #watch(): void {
     const { page } = this;
-    page.on('pageerror', (error) => this.#errors.push(`Uncaught ${error.stack ?? error.message}`));
+    page.on('pageerror', (error) => {
+      const text = error.stack ?? error.message;
+      if (!BROKEN_OFF.test(text)) this.#errors.push(`Uncaught ${text}`);
+    });
     page.on('console', (message) => {
       // The back end knows better than the browser which failed requests were meant to fail.
       if (message.type() === 'error' && !message.text().startsWith('Failed to load resource')) {
