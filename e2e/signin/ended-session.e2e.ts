@@ -17,6 +17,9 @@ const MEMBERSHIP = '/app/membership/brand/1?back=true';
 const expired = { status: 406, message: 'Your session has expired.' };
 const ended = { status: 401, message: 'Your session has ended.' };
 
+const tells = ({ page }: Visit, { message }: typeof expired) =>
+  page.getByRole('alertdialog').filter({ hasText: message }).waitFor();
+
 /** Where the back end refuses what, and what the member gets there all the same. */
 const PLACES: [
   page: string,
@@ -44,7 +47,7 @@ for (const [page, address, request, refusal, served] of PLACES) {
       const accept = backend.faults.fail(request, refusal, Infinity);
       const answer = backend.faults.hold('aplogin');
       await visit.open(`${address}&alipayAppId=2021`);
-      await visit.page.getByRole('alertdialog').filter({ hasText: refusal.message }).waitFor();
+      await tells(visit, refusal);
       accept();
       answer();
       await eventually(() => memberOfDevice(visit), 102);
@@ -70,8 +73,10 @@ journey('a member who has signed in anew in another tab is here as well', async 
   await signIn(other);
   await eventually(() => memberOfDevice(visit), 101);
 
-  backend.faults.fail('menu/store/6', expired);
+  const accept = backend.faults.fail('menu/store/6', expired, Infinity);
   await followLink(visit, '/order/store/6/mode/takeaway?brandId=1');
+  await tells(visit, expired);
+  accept();
   await alertSays(visit, expired.message);
   await page.locator('app-item-card').first().waitFor();
   assert.equal(await memberOfDevice(visit), 101);
@@ -83,8 +88,8 @@ journey('the host app hears that the session of its member has ended', async (vi
   const shell = (await installShell(visit, { container: true }))
     .answer('core.getMember', { member: { sessionId, isGuest: false } })
     .answer('core.getDeeplink', {});
+  backend.faults.fail('menu/store', expired, Infinity);
   for (const [times, address] of [TAKEAWAY, TABLE].entries()) {
-    backend.faults.fail('menu/store', expired);
     await visit.open(address);
     await alertSays(visit, expired.message);
     await eventually(() => shell.callsOf('core.finish').length, times + 1);
