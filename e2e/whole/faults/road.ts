@@ -46,7 +46,9 @@ export function journeysOf({ name, begin, steps, quiet = [], arrive }: Road, kno
       const { page, backend } = visit;
       const asked = new Set<string>();
       // The browser itself reports a script, or a stream of live documents, that breaks off.
-      visit.expectProblem(/^Uncaught $|^Console: EventSource's response/);
+      visit.expectProblem(
+        /^Uncaught ($|SyntaxError[^]*\/stand-ins\/)|^Console: EventSource's response/,
+      );
       await begin(visit);
       const takenBefore = takenOrders(visit).length;
       page.on('request', (request) => asked.add(pathOf(request)));
@@ -79,9 +81,10 @@ export function journeysOf({ name, begin, steps, quiet = [], arrive }: Road, kno
 
 /** Empty for what is no data of the road: the application's own files, texts and pictures. */
 function pathOf(request: Request): string {
-  const { pathname } = new URL(request.url());
+  const { protocol, pathname } = new URL(request.url());
   const isData = DATA.includes(request.resourceType()) || pathname.includes('/stand-ins/');
-  return isData && !OTHERS.test(pathname) ? pathname : '';
+  // WebKit also names the script of a worker that the page has made up itself.
+  return isData && protocol !== 'blob:' && !OTHERS.test(pathname) ? pathname : '';
 }
 
 const takenOrders = ({ backend: { world } }: Visit) =>
