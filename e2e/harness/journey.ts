@@ -4,7 +4,7 @@ import { setTimeout as pause } from 'node:timers/promises';
 import { ENGINE, type JourneyBrowser, launchBrowser, resultsOf } from './browser.ts';
 import { deviceOf, enterHost, type Host, NAMED_HOST } from './hosts.ts';
 import { PATIENCE, Visit, type VisitOptions } from './visit.ts';
-import { launchWebKit } from './webkit/browser.ts';
+import { WebKit } from './webkit/browser.ts';
 
 /** The folder of the built application. */
 export const SITE = process.env['SITE'] ?? 'dist';
@@ -14,7 +14,7 @@ let browser: Promise<JourneyBrowser> | undefined;
 
 function sharedBrowser(): Promise<JourneyBrowser> {
   if (!browser) after(async () => (await browser)?.close());
-  return (browser ??= ENGINE === 'webkit' ? launchWebKit() : launchBrowser());
+  return (browser ??= ENGINE === 'webkit' ? Promise.resolve(new WebKit()) : launchBrowser());
 }
 
 export interface JourneyOptions extends VisitOptions {

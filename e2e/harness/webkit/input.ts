@@ -10,6 +10,7 @@ interface Answer {
 export class Automation {
   readonly #target: ConnectOverCDPTransport;
   readonly #waiting = new Map<number, (answer: Answer) => void>();
+  readonly #windows = new Set<unknown>();
   #count = 0;
   #last: Promise<unknown> = Promise.resolve();
 
@@ -21,6 +22,15 @@ export class Automation {
       for (const answer of this.#waiting.values()) answer({ error });
     };
     target.open?.();
+  }
+
+  /** The handle of the window for which nobody has asked yet. */
+  async newWindow(): Promise<unknown> {
+    const { contexts } = await this.send('getBrowsingContexts');
+    const handles = (contexts as { handle: unknown }[]).map(({ handle }) => handle);
+    const added = handles.find((handle) => !this.#windows.has(handle));
+    this.#windows.add(added);
+    return added;
   }
 
   /** One after the other: WebKit gives up an input when the next one comes. */

@@ -2,7 +2,7 @@
  * The socket on which WebKit offers its inspector: the page itself, as developers inspect it, and beside
  * it the automation, which presses keys and moves the mouse. Both speak JSON.
  */
-import { once } from 'node:events';
+import { EventEmitter, once } from 'node:events';
 import { connect, type Socket } from 'node:net';
 import { setTimeout as pause } from 'node:timers/promises';
 import type { ConnectOverCDPTransport } from 'playwright-core';
@@ -14,28 +14,27 @@ const LITTLE_ENDIAN = 1;
 /** GVariant aligns what follows a text: with its zero this one takes eight bytes, as its last one says. */
 const START_AUTOMATION = 'journey\0\b';
 
+/** An entry of the list of targets. */
 const TARGET = /([^]{8})(WebPage|Automation)\0/g;
-type Target = 'WebPage' | 'Automation';
+type TargetEvent = 'WebPage' | 'Automation';
 
 /** Lets a request go on that a route has held. The page crashes when it has cancelled that one since. */
 const GO_ON = /\\"Network.interceptWithRequest\\",\\"params\\":{(\\"requestId\\":\\"[^"]+")}/;
 /** Does the same, and bears it. */
 const GO_ON_SAFELY = '\\"Network.interceptContinue\\",\\"params\\":{$1,\\"stage\\":\\"request\\"}';
 
-export class Inspector {
+/** Tells of each target once it is there. */
+export class Inspector extends EventEmitter<Record<TargetEvent, [ConnectOverCDPTransport]>> {
   readonly #socket: Socket;
-  readonly #targets = {
-    WebPage: Promise.withResolvers<ConnectOverCDPTransport>(),
-    Automation: Promise.withResolvers<ConnectOverCDPTransport>(),
-  };
-  readonly #open = new Map<bigint, ConnectOverCDPTransport>();
+  readonly #targets = new Map<bigint, ConnectOverCDPTransport>();
   #received = Buffer.alloc(0);
 
   private constructor(socket: Socket) {
+    super();
     this.#socket = socket;
     socket.on('data', (data) => this.#receive(data));
     // The browser has ended: whoever waits for an answer hears of it.
-    socket.on('error', () => {}).on('close', () => this.#close());
+    socket.on('error', () => {}).on('close', () => this.#keep([]));
     this.#send('StartAutomationSession', START_AUTOMATION);
   }
 
@@ -52,10 +51,6 @@ export class Inspector {
         await pause(20);
       }
     }
-  }
-
-  target(type: Target): Promise<ConnectOverCDPTransport> {
-    return this.#targets[type].promise;
   }
 
   #send(name: string, ...content: (string | Buffer)[]): void {
@@ -81,31 +76,39 @@ export class Inspector {
   #hear(name: string, content: Buffer): void {
     if (name === 'SendMessageToFrontend') {
       const message = JSON.parse(content.toString('utf8', 16, content.length - 1));
-      this.#open.get(content.readBigUInt64LE(8))?.onmessage?.(message);
+      this.#targets.get(content.readBigUInt64LE(8))?.onmessage?.(message);
     } else if (name === 'SetTargetList') {
       const connection = content.subarray(0, 8);
-      for (const [, id, type] of content.toString('latin1').matchAll(TARGET)) {
-        this.#attach(type as Target, Buffer.concat([connection, Buffer.from(id, 'latin1')]));
-      }
+      const list = [...content.toString('latin1').matchAll(TARGET)].map(([, id, type]) => ({
+        type: type as TargetEvent,
+        address: Buffer.concat([connection, Buffer.from(id, 'latin1')]),
+      }));
+      this.#keep(list.map(({ address }) => address.readBigUInt64LE(8)));
+      for (const { type, address } of list) this.#add(type, address);
     }
   }
 
-  #attach(type: Target, address: Buffer): void {
+  /** The others have gone. */
+  #keep(ids: bigint[]): void {
+    for (const [id, target] of this.#targets) {
+      if (ids.includes(id)) continue;
+      this.#targets.delete(id);
+      target.onclose?.();
+    }
+  }
+
+  #add(type: TargetEvent, address: Buffer): void {
     const id = address.readBigUInt64LE(8);
-    if (this.#open.has(id)) return;
+    if (this.#targets.has(id)) return;
     const target: ConnectOverCDPTransport = {
       open: () => this.#send('Setup', address),
       send: (message) => {
         const text = JSON.stringify(message).replace(GO_ON, GO_ON_SAFELY);
         this.#send('SendMessageToBackend', address, `${text}\0`);
       },
-      close: () => this.#socket.destroy(),
+      close: () => this.#send('FrontendDidClose', address),
     };
-    this.#open.set(id, target);
-    this.#targets[type].resolve(target);
-  }
-
-  #close(): void {
-    for (const target of this.#open.values()) target.onclose?.();
+    this.#targets.set(id, target);
+    this.emit(type, target);
   }
 }

@@ -22,30 +22,34 @@ export function findWebKit(): string | undefined {
   return screen && browser;
 }
 
-interface Opened {
+export interface Window {
   /** Where its inspector listens, once it has started. */
   port: number;
   close(): void;
 }
 
-export async function openWindow(options: string[]): Promise<Opened> {
+export async function openWindow(options: string[]): Promise<Window> {
   const file = findWebKit();
   if (!file) throw new Error(NO_WEBKIT);
 
   // The shell obeys for as long as somebody holds its input. Then, however that one has ended, it ends
   // itself and all that it has started, which is a group of its own.
-  const shell = spawn('sh', ['-s', file, '--automation', ...options], {
-    stdio: ['pipe', 'pipe', 'ignore'],
-    detached: true,
-    env: {
-      ...process.env,
-      LC_ALL: 'en_US.UTF-8',
-      GTK_THEME: 'bare',
-      XDG_DATA_DIRS: `${import.meta.dirname}:/usr/local/share:/usr/share`,
-      // The desktop's services would outlive the browser.
-      DBUS_SESSION_BUS_ADDRESS: 'disabled:',
+  const shell = spawn(
+    'sh',
+    ['-s', file, '--automation', '--features=!ProcessSwapOnCrossSiteNavigation', ...options],
+    {
+      stdio: ['pipe', 'pipe', 'ignore'],
+      detached: true,
+      env: {
+        ...process.env,
+        LC_ALL: 'en_US.UTF-8',
+        GTK_THEME: 'bare',
+        XDG_DATA_DIRS: `${import.meta.dirname}:/usr/local/share:/usr/share`,
+        // The desktop's services would outlive the browser.
+        DBUS_SESSION_BUS_ADDRESS: 'disabled:',
+      },
     },
-  });
+  );
   shell.stdin.write("trap 'kill 0' EXIT\n");
   shell.stdin.write(
     `Xvfb -displayfd 1 -nolisten tcp -screen 0 ${SCREEN.width}x${SCREEN.height}x24 &\n`,
