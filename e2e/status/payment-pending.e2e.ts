@@ -58,7 +58,7 @@ journey(
 );
 
 journey(
-  'a code that is paid while the next cart is filled leaves that',
+  'a code that is paid while the next cart is filled leaves what was added',
   async (visit) => {
     const { page, backend } = visit;
     await payWithPayme(visit);
@@ -75,7 +75,9 @@ journey(
     backend.world.moveOrder('1001', 'paid');
     await orderPageOpens(visit);
     await pageButton(visit, 'New order').click();
-    await cartShows(visit, 2, '$ 200');
+    await cartShows(visit, 1, '$ 100');
+    await visit.settled();
+    assert.match(address(visit).path, /\/takeaway$/);
   },
   COMPUTER,
 );

@@ -87,6 +87,8 @@ export class OrderContext extends BaseContext<SavedCart> {
   private saved: SavedCart = {};
   /** The last order that was placed and paid. */
   completedOrder?: PlacedOrder | null;
+  /** The `uuid` of the order that the guest has last seen standing, on its own page. */
+  seenOrder?: string;
   /** Saved in place of the current order while a copy is being made. */
   copyOrder: SavedCart | null = null;
 

@@ -77,10 +77,11 @@ export class AwaitedOrder {
     void this.orderContext.save();
   }
 
-  /** Opens the order's page if the order stands, unless nobody waits for it any more. */
+  /** Opens the order's page if it stands, is news to the guest, and is still waited for. */
   async open(): Promise<void> {
     const order = await this.takeOut(stillHere(this.routingService));
-    if (order && !isOver(order, this.timeService.getTime())) this.show(order);
+    const isNews = !!order && order.uuid !== this.orderContext.seenOrder;
+    if (isNews && !isOver(order, this.timeService.getTime())) this.show(order);
   }
 
   show(order: PlacedOrder): void {

@@ -15,6 +15,7 @@ import {
 } from 'rxjs';
 import { StorageService } from '../../../core/backend/storage/storage.service';
 import { SubscribeService } from '../../../core/context/bus/subscribe.service';
+import { OrderContext } from '../../../core/context/order/order-context';
 import { NativeStorageService } from '../../../core/shell/native-storage.service';
 import { PlatformService } from '../../../core/shell/platform.service';
 import { OrderManager } from '../../../engine/order/order-manager';
@@ -54,6 +55,7 @@ export class CartClearing {
   private readonly router = inject(Router);
   private readonly bus = inject(SubscribeService);
   private readonly storage = inject(StorageService);
+  private readonly orderContext = inject(OrderContext);
   private readonly orderManager = inject(OrderManager);
   private readonly platformService = inject(PlatformService);
   private readonly hostTakeover = inject(HostTakeover);
@@ -65,7 +67,10 @@ export class CartClearing {
   start(): void {
     this.followed.changes
       .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe(() => this.endCart(false));
+      .subscribe((order) => {
+        if (isTaken(order)) this.orderContext.seenOrder = order.uuid;
+        this.endCart(false);
+      });
   }
 
   /** The guest is back from paying: for a cart, or else for a bill or an older order. */
