@@ -12,8 +12,8 @@ export const ANDROID =
 /** How long a wait may last: the whole start of the application can fall into one, on a busy machine. */
 export const PATIENCE = 60_000;
 
-/** So WebKit calls a request that has ended with its page. */
-const BROKEN_OFF = /cannot load .* due to access control checks/;
+/** So WebKit calls a request, or a script, that has ended with its page. */
+const BROKEN_OFF = /cannot load .* due to access control checks|Importing a module script failed/i;
 
 const OWN_HOSTS = /^(127\.0\.0\.1|(.*\.)?localhost|)$/;
 
@@ -166,14 +166,14 @@ export class Visit {
 
   #watch(): void {
     const { page } = this;
-    page.on('pageerror', (error) => {
-      const text = error.stack ?? error.message;
-      if (!BROKEN_OFF.test(text)) this.#errors.push(`Uncaught ${text}`);
-    });
+    const note = (error: string) => {
+      if (!BROKEN_OFF.test(error)) this.#errors.push(error);
+    };
+    page.on('pageerror', (error) => note(`Uncaught ${error.stack ?? error.message}`));
     page.on('console', (message) => {
       // The back end knows better than the browser which failed requests were meant to fail.
       if (message.type() === 'error' && !message.text().startsWith('Failed to load resource')) {
-        this.#errors.push(`Console: ${message.text()}`);
+        note(`Console: ${message.text()}`);
       }
     });
     page.on('request', (request) => {
