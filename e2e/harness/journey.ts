@@ -13,8 +13,18 @@ export const SITE = process.env['SITE'] ?? 'dist';
 let browser: Promise<JourneyBrowser> | undefined;
 
 function sharedBrowser(): Promise<JourneyBrowser> {
-  if (!browser) after(async () => (await browser)?.close());
+  if (!browser) after(endFile);
   return (browser ??= ENGINE === 'webkit' ? Promise.resolve(new WebKit()) : launchBrowser());
+}
+
+async function endFile(): Promise<void> {
+  // What still runs would hold up all journeys, such as the server that Playwright leaves behind when it
+  // does not reach a page.
+  setTimeout(() => {
+    console.error('Something still runs after the last journey.');
+    process.exit(1);
+  }, 30_000).unref();
+  await (await browser)?.close();
 }
 
 export interface JourneyOptions extends VisitOptions {

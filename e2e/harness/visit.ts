@@ -82,7 +82,7 @@ export class Visit {
     const url = programme ? programmeUrl(server.url, programme) : server.url;
     const storage = { INSTALLED_APProndivo: 'true', locale: JSON.stringify(language) };
     const localStorage = Object.entries(storage).map(([name, value]) => ({ name, value }));
-    const context = await browser.newContext({
+    const opening = browser.newContext({
       viewport: PHONE,
       timezoneId: 'Asia/Hong_Kong',
       storageState: {
@@ -91,6 +91,9 @@ export class Visit {
       },
       ...device,
     });
+    // Without a browser nobody ends the visit.
+    opening.catch(() => server.close());
+    const context = await opening;
     context.setDefaultTimeout(PATIENCE);
     const page = await context.newPage();
     if (fontSize) {

@@ -24,13 +24,7 @@ export function runNode(args: string[], env: NodeJS.ProcessEnv = {}): Promise<Ou
 export async function runTests(options: string[], env: NodeJS.ProcessEnv): Promise<boolean> {
   const runner = spawn(
     process.execPath,
-    [
-      '--test',
-      // A browser that does not start leaves servers behind, and its file would never end.
-      '--test-force-exit',
-      '--test-global-setup=./tools/lib/end-with-parent.mjs',
-      ...options,
-    ],
+    ['--test', '--test-global-setup=./tools/lib/end-with-parent.mjs', ...options],
     { stdio: 'inherit', env: { ...process.env, ...env } },
   );
   const [status] = await once(runner, 'close');

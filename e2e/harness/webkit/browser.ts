@@ -49,10 +49,11 @@ export class WebKit implements JourneyBrowser {
     ]);
     this.#windows.push(window);
 
-    const inspector = await Inspector.connect(window.port, AbortSignal.timeout(START_TIME));
+    const signal = AbortSignal.any([window.ended, AbortSignal.timeout(START_TIME)]);
+    const inspector = await Inspector.connect(window.port, signal);
     const [[target], [automationTarget]] = await Promise.all([
-      once(inspector, 'WebPage'),
-      once(inspector, 'Automation'),
+      once(inspector, 'WebPage', { signal }),
+      once(inspector, 'Automation', { signal }),
     ]);
     const automation = new Automation(automationTarget);
     await automation.send('createBrowsingContext');
@@ -85,6 +86,7 @@ export class WebKit implements JourneyBrowser {
         return page;
       },
       async close() {
+        if (page.isClosed()) console.error(`WebKit has lost the page:\n${window.lastWords()}`);
         window.close();
         for (const page of pages) await page.context().browser()?.close();
       },

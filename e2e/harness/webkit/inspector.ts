@@ -88,7 +88,7 @@ export class Inspector extends EventEmitter<Record<TargetEvent, [ConnectOverCDPT
     }
   }
 
-  /** The others have gone. */
+  /** The others have gone. When a page crashes, its process sends a last, empty list: that ends them all. */
   #keep(ids: bigint[]): void {
     for (const [id, target] of this.#targets) {
       if (ids.includes(id)) continue;

@@ -25,6 +25,10 @@ export function findWebKit(): string | undefined {
 export interface Window {
   /** Where its inspector listens, once it has started. */
   port: number;
+  /** Says when the browser has ended, or has not even started. */
+  ended: AbortSignal;
+  /** What screen and browser have complained of. */
+  lastWords(): string;
   close(): void;
 }
 
@@ -38,26 +42,41 @@ export async function openWindow(options: string[]): Promise<Window> {
     'sh',
     ['-s', file, '--automation', '--features=!ProcessSwapOnCrossSiteNavigation', ...options],
     {
-      stdio: ['pipe', 'pipe', 'ignore'],
       detached: true,
       env: {
         ...process.env,
         LC_ALL: 'en_US.UTF-8',
         GTK_THEME: 'bare',
+        // By itself it paints in several threads, and the software that stands in for a graphics card now
+        // and then crashes the page: one thread reads what another one has just given back.
+        WEBKIT_SKIA_ENABLE_CPU_RENDERING: '1',
         XDG_DATA_DIRS: `${import.meta.dirname}:/usr/local/share:/usr/share`,
         // The desktop's services would outlive the browser.
         DBUS_SESSION_BUS_ADDRESS: 'disabled:',
       },
     },
   );
+  let words = '';
+  shell.stderr.setEncoding('utf8').on('data', (text: string) => {
+    words = (words + text).slice(-500);
+  });
+  const ending = new AbortController();
+  shell.on('close', () => ending.abort(new Error(`WebKit has ended. Its last words:\n${words}`)));
+
+  /** When it ends, so does everything. */
+  const run = (command: string) => shell.stdin.write(`{ ${command}; kill 0; } &\n`);
+  shell.stdin.on('error', () => {});
   shell.stdin.write("trap 'kill 0' EXIT\n");
-  shell.stdin.write(
-    `Xvfb -displayfd 1 -nolisten tcp -screen 0 ${SCREEN.width}x${SCREEN.height}x24 &\n`,
-  );
-  await once(shell.stdout, 'readable');
-  const screen = Number(shell.stdout.read());
+  run(`Xvfb -displayfd 1 -nolisten tcp -screen 0 ${SCREEN.width}x${SCREEN.height}x24`);
+  const [answer] = await once(shell.stdout, 'data', { signal: ending.signal });
+  const screen = Number(answer);
   // The port is the one that belongs to the screen, which has no need of it.
   const port = 6000 + screen;
-  shell.stdin.write(`DISPLAY=:${screen} WEBKIT_INSPECTOR_SERVER=127.0.0.1:${port} "$@" &\n`);
-  return { port, close: () => void shell.stdin.end() };
+  run(`DISPLAY=:${screen} WEBKIT_INSPECTOR_SERVER=127.0.0.1:${port} "$@"`);
+  return {
+    port,
+    ended: ending.signal,
+    lastWords: () => words,
+    close: () => void shell.stdin.end(),
+  };
 }
