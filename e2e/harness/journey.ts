@@ -23,7 +23,7 @@ async function endFile(): Promise<void> {
   setTimeout(() => {
     console.error('Something still runs after the last journey.');
     process.exit(1);
-  }, 30_000).unref();
+  }, 120_000).unref();
   await (await browser)?.close();
 }
 

@@ -40,7 +40,15 @@ export async function openWindow(options: string[]): Promise<Window> {
   // itself and all that it has started, which is a group of its own.
   const shell = spawn(
     'sh',
-    ['-s', file, '--automation', '--features=!ProcessSwapOnCrossSiteNavigation', ...options],
+    [
+      '-s',
+      file,
+      '--automation',
+      '--features=!ProcessSwapOnCrossSiteNavigation',
+      // Nobody would hear of a page that Back brings from memory.
+      '--enable-page-cache=false',
+      ...options,
+    ],
     {
       detached: true,
       env: {
