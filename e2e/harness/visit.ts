@@ -12,8 +12,12 @@ export const ANDROID =
 /** How long a wait may last: the whole start of the application can fall into one, on a busy machine. */
 export const PATIENCE = 60_000;
 
-/** So WebKit calls a request, or a script, that has ended with its page. */
-const BROKEN_OFF = /cannot load .* due to access control checks|Importing a module script failed/i;
+/** WebKit reports what has ended with its page, and faults of its own viewer of PDF files. */
+const NO_FAULTS = [
+  /cannot load .* due to access control checks/i,
+  /Importing a module script failed/,
+  /pdfjs-viewer:/,
+];
 
 const OWN_HOSTS = /^(127\.0\.0\.1|(.*\.)?localhost|)$/;
 
@@ -170,7 +174,7 @@ export class Visit {
   #watch(): void {
     const { page } = this;
     const note = (error: string) => {
-      if (!BROKEN_OFF.test(error)) this.#errors.push(error);
+      if (!NO_FAULTS.some((pattern) => pattern.test(error))) this.#errors.push(error);
     };
     page.on('pageerror', (error) => note(`Uncaught ${error.stack ?? error.message}`));
     page.on('console', (message) => {
