@@ -24,6 +24,8 @@ function isLeaving(): Promise<boolean> {
     const sign = new Image();
     sign.onload = () => resolve(false);
     sign.onerror = () => resolve(true);
+    // A browser that shows no pictures gives no sign at all.
+    setTimeout(() => resolve(false), DELAYS.leaving);
     sign.src = `data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg" id="s${++signs}" width="1" height="1"/>`;
   });
 }
