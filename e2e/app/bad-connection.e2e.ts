@@ -188,6 +188,16 @@ journey('who leaves a page that still loads is not told of a lost connection', a
   release();
 });
 
+journey('a browser that loads no pictures tells of a lost connection, too', async (visit) => {
+  await visit.page.addInitScript(() => {
+    Object.defineProperty(HTMLImageElement.prototype, 'src', { set() {} });
+  });
+  visit.backend.faults.fail('/i18n/zh.json', 'cut', Infinity);
+  await visit.open(GALLERY);
+  await pageButton(visit, 'Language 中文').click();
+  await dismissNetworkError(visit);
+});
+
 journey('a language whose texts do not arrive leaves the former one in use', async (visit) => {
   const end = visit.backend.faults.fail('/i18n/zh.json', 'cut', Infinity);
   await visit.open(GALLERY);
