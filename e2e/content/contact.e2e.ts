@@ -5,6 +5,7 @@ import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import { beSignedIn } from '../steps/member.ts';
+import { followLink } from '../steps/menu.ts';
 import { HOME, dialogButton, localUrl, openCalendar, pageButton } from '../steps/page.ts';
 
 const SETTINGS = '/crm/brand/1/settings';
@@ -96,7 +97,7 @@ journey('a step back from the thanks leaves the form alone', async (visit) => {
   await page.locator('app-tab-bar').waitFor();
   await followLink(visit, SETTINGS);
   await pageButton(visit, 'Our story').waitFor();
-  await visit.open(`${SETTINGS}/contact-us?back=true`);
+  await followLink(visit, `${SETTINGS}/contact-us?back=true`);
   await page.getByLabel('E-mail', { exact: true }).fill('mei@mail.example');
   await page.getByLabel('Your message', { exact: true }).fill('The noodles were lovely.');
   await pageButton(visit, 'Send').click();
