@@ -1,20 +1,27 @@
+import assert from 'node:assert/strict';
+import { bindTable } from '../../backend/ordering/bound-table.ts';
 import type { Json } from '../../backend/records.ts';
 import { court } from '../../backend/seeds/places/court.ts';
 import { journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
-import { chooseOffers, toastSays } from '../steps/benefits.ts';
+import { chooseOffers, pickUnlocked, toastSays } from '../steps/benefits.ts';
 import {
   alertSays,
   amountIs,
   applyCode,
   chooseMethod,
   goToCheckout,
+  haveSavedCart,
   openCheckout,
+  orderPageOpens,
   placeOrder,
+  postedRecords,
+  pressPayButton,
+  TWO_CURRIES,
 } from '../steps/checkout.ts';
 import { dialogsAreClosed, mainButton } from '../steps/dialogs.ts';
 import { beSignedIn } from '../steps/member.ts';
-import { followLink, openMenu, TAKEAWAY, tapItem } from '../steps/menu.ts';
+import { followLink, openMenu, TABLE, TAKEAWAY, tapItem } from '../steps/menu.ts';
 import { pageButton, staysAway } from '../steps/page.ts';
 import { atProvider, cartBecomesOrder } from '../steps/payment.ts';
 import { storeCards } from '../steps/stores.ts';
@@ -86,6 +93,28 @@ journey('code and coupon come back with the cart, and go with its order', async 
   await goToCheckout(visit);
   await amountIs(visit, '$ 124');
 });
+
+journey(
+  'at a table, a reward that comes back with the cart still brings its tea',
+  async (visit) => {
+    const { world } = visit.backend;
+    bindTable(world.table('12'), world.members[0]);
+    await beSignedIn(visit);
+    await haveSavedCart(visit, TWO_CURRIES, TABLE);
+    await openMenu(visit, `${TABLE}&catMode=false`);
+    await pageButton(visit, 'Coupons').click();
+    await chooseOffers(visit, 'A tea on us');
+    await pickUnlocked(visit, 'Pot of jasmine tea');
+    await visit.page.reload();
+    await goToCheckout(visit);
+    await pickUnlocked(visit, 'Cup of green tea');
+    await pressPayButton(visit);
+    await orderPageOpens(visit);
+    const [{ offers, orderitems }] = postedRecords(visit);
+    assert.equal((offers as Json[])[0]['id'], 71);
+    assert.match(JSON.stringify(orderitems), /free-green/);
+  },
+);
 
 journey('a code that is taken along to a store without any is named there', async (visit) => {
   await openCheckout(visit);

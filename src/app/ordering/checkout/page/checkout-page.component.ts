@@ -3,6 +3,7 @@ import { DirectoryContext } from '../../../core/context/directory/directory-cont
 import { EstimatedTimeService } from '../../../engine/directory/estimated-time.service';
 import { OrderLimits } from '../../../engine/order/order-limits';
 import { ItemSelectionPage } from '../../../engine/selection/item-selection-page';
+import { DigitalCouponService } from '../../../engine/selection/digital-coupon.service';
 import { UnlockCategoryHandlerService } from '../../../engine/selection/unlock/unlock-category-handler.service';
 import { BrowserService } from '../../../platform/device/browser.service';
 import { FingerprintService } from '../../../platform/device/fingerprint.service';
@@ -56,6 +57,7 @@ export class CheckoutPageComponent extends ItemSelectionPage implements OnInit {
   private readonly pageQuery = inject(PageQuery);
   private readonly orderLimits = inject(OrderLimits);
   private readonly estimatedTimeService = inject(EstimatedTimeService);
+  private readonly digitalCouponService = inject(DigitalCouponService);
   private readonly unlockCategoryHandlerService = inject(UnlockCategoryHandlerService);
   private readonly fingerprintService = inject(FingerprintService);
   private readonly priceDisplayPipe = inject(PriceDisplayPipe);
@@ -191,7 +193,15 @@ export class CheckoutPageComponent extends ItemSelectionPage implements OnInit {
       void offer.then((isOffered) => isOffered && pricing.caculateOrder());
     } else if (this.state.isPricedHere) {
       pricing.caculateOrder();
+    } else if (this.state.isTableOrder) {
+      this.offerMissingTreats();
     }
+  }
+
+  /** A saved cart comes back without what its coupons brought. Elsewhere the price offers that again. */
+  private offerMissingTreats(): void {
+    this.digitalCouponService.setSelectedOffer();
+    this.digitalCouponService.openUnlockDialog();
   }
 
   /** A bill has been eaten: nothing is added to it, and nothing taken off. */
