@@ -65,12 +65,10 @@ export class CartClearing {
 
   /** Looks at every version of the order, which may be paid while the page shows it. */
   start(): void {
-    this.followed.changes
-      .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe((order) => {
-        if (isTaken(order)) this.orderContext.seenOrder = order.uuid;
-        this.endCart(false);
-      });
+    this.followed.changes.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((order) => {
+      if (isTaken(order)) this.orderContext.seenOrder = order.uuid;
+      this.endCart(false);
+    });
   }
 
   /** The guest is back from paying: for a cart, or else for a bill or an older order. */
