@@ -68,7 +68,7 @@ type Figure = 'discount' | 'serviceCharge' | 'tax' | 'value' | 'grandTotal';
 /** The largest share bears the difference. */
 function settle(shares: Partial<Record<Figure, number>>[], name: Figure, whole = 0): void {
   const amountOf = (share: (typeof shares)[number]) => share[name] ?? 0;
-  const [largest] = shares.toSorted((a, b) => amountOf(b) - amountOf(a));
+  const [largest] = [...shares].sort((a, b) => amountOf(b) - amountOf(a));
   const rest = shares.reduce((left, share) => left - amountOf(share), whole);
   if (largest) largest[name] = MathUtil.round(amountOf(largest) + rest, 2);
 }

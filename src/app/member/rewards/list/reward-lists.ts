@@ -167,7 +167,7 @@ export class RewardLists {
     return this.dataService.get<RewardRecord[] | null>('/api/v1/reward/reward.json', params).pipe(
       sameSession(this.configService),
       this.latestRewards,
-      map((rewards) => (rewards ?? []).toSorted((a, b) => Number(b.id) - Number(a.id))),
+      map((rewards) => [...(rewards ?? [])].sort((a, b) => Number(b.id) - Number(a.id))),
     );
   }
 
