@@ -39,7 +39,7 @@ export function placesWith(keyword: string, country?: string): Place[] {
 /** All places, nearest first. */
 export function placesAround(point: Point): Place[] {
   const distance = new Map(places.map((place) => [place, metresBetween(place, point) ?? 0]));
-  return places.toSorted((a, b) => distance.get(a)! - distance.get(b)!);
+  return [...places].sort((a, b) => distance.get(a)! - distance.get(b)!);
 }
 
 export function placeOfPostal(postal: string | undefined): Place | undefined {

@@ -12,6 +12,8 @@ async function bundle(): Promise<string> {
     entryPoints: ['backend/stand-ins/maps/maps.ts'],
     bundle: true,
     format: 'iife',
+    // Like the true one, it runs in all browsers in which the application does.
+    target: ['chrome100', 'safari15.4'],
     write: false,
   });
   return outputFiles[0].text;

@@ -98,9 +98,10 @@ export function paintNames(
 
 /** One name in the middle of all places that share it; the largest come first. */
 function together(kind: 'region' | 'district'): Name[] {
-  return [...Map.groupBy(places, (place) => place[kind])]
-    .toSorted(([, some], [, others]) => others.length - some.length)
-    .map(([text, group]) => {
+  return [...new Set(places.map((place) => place[kind]))]
+    .map((text) => ({ text, group: places.filter((place) => place[kind] === text) }))
+    .sort((some, others) => others.group.length - some.group.length)
+    .map(({ text, group }) => {
       const mean = (member: 'latitude' | 'longitude') =>
         group.reduce((sum, place) => sum + place[member], 0) / group.length;
       return { text, at: onGround(mean('latitude'), mean('longitude')), kind };

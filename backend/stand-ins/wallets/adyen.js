@@ -1,9 +1,9 @@
 // Stands in for Adyen's drop-in: a row for each method, of which one is open. `PROVIDER` is the
 // script's version.
 
-function field(label, members) {
+function field(label, members, className = 'dropin-field') {
   const input = draw('input', { inputMode: 'numeric', ...members });
-  const element = draw('label', { className: 'dropin-field', textContent: label });
+  const element = draw('label', { className, textContent: label });
   element.append(input);
   return { element, input };
 }
@@ -11,9 +11,10 @@ function field(label, members) {
 /** A method's fields, and how its payload is read. A faulty one gives a sentence instead. */
 function cardForm() {
   const number = field('Card number', { placeholder: '1234 5678 9012 3456', maxLength: 19 });
-  const expiry = field('Expiry', { placeholder: 'MM/YY', maxLength: 5 });
-  const cvc = field('Security code', { placeholder: '3 or 4 digits', maxLength: 4 });
-  const keep = field('Save this card', { type: 'checkbox' });
+  const half = 'dropin-field dropin-half';
+  const expiry = field('Expiry', { placeholder: 'MM/YY', maxLength: 5 }, half);
+  const cvc = field('Security code', { placeholder: '3 or 4 digits', maxLength: 4 }, half);
+  const keep = field('Save this card', { type: 'checkbox' }, 'dropin-choice');
   groupDigits(number.input, 4, ' ');
   groupDigits(expiry.input, 2, '/');
   return {
