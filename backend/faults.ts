@@ -14,6 +14,8 @@ interface Fault {
   path: string;
   times: number;
   act: MiddlewareHandler<Env>;
+  /** It ends as soon as a browser asks for a page. */
+  endsWithPage?: boolean;
 }
 
 /**
@@ -24,6 +26,9 @@ export class Faults {
   readonly #faults = new Set<Fault>();
 
   readonly middleware: MiddlewareHandler<Env> = (c, next) => {
+    if (destinationOf(c) === 'document') {
+      for (const fault of this.#faults) if (fault.endsWithPage) this.#faults.delete(fault);
+    }
     const fault = [...this.#faults].find(({ path }) => c.req.path.includes(path));
     if (!fault) return next();
     if (--fault.times === 0) this.#faults.delete(fault);
@@ -69,11 +74,31 @@ export class Faults {
     };
   }
 
-  #add(path: string, times: number, act: Fault['act']): () => void {
-    const fault = { path, times, act };
+  /**
+   * Refuses the file as a script, though it is there: many browsers remember that one did not arrive until a
+   * page is loaded anew. `forGood`: it comes, and can never be run.
+   */
+  refuseScript(script: string, forGood = false): () => void {
+    const act: Fault['act'] = (c, next) =>
+      destinationOf(c) === 'script' ? failWith(c, 'cut') : next();
+    return this.#add(script, Infinity, act, !forGood);
+  }
+
+  /** A release has taken the script away: the host answers with its page, until that is loaded anew. */
+  takeAway(script: string): () => void {
+    return this.#add(script, Infinity, async (c) => c.html('<!doctype html>'), true);
+  }
+
+  #add(path: string, times: number, act: Fault['act'], endsWithPage = false): () => void {
+    const fault = { path, times, act, endsWithPage };
     this.#faults.add(fault);
     return () => this.#faults.delete(fault);
   }
+}
+
+/** What the browser wants it for, such as "script" or "document". */
+function destinationOf({ req }: Context<Env>): string | undefined {
+  return req.header('sec-fetch-dest');
 }
 
 async function failWith(c: Context<Env>, failure: Failure): Promise<Response> {

@@ -4,6 +4,16 @@ import { basename } from 'node:path';
 import type { Locator } from 'playwright-core';
 import { eventually, journey } from '../harness/journey.ts';
 import { DESKTOP, type Visit } from '../harness/visit.ts';
+import {
+  checkout,
+  checkoutIsReady,
+  openCheckout,
+  orderPageOpens,
+  payButton,
+  placeOrder,
+  postedRecords,
+  pressPayButton,
+} from '../steps/checkout.ts';
 import { beSignedIn, haveWallet } from '../steps/member.ts';
 import {
   address,
@@ -17,7 +27,7 @@ import {
   TAKEAWAY,
   tapItem,
 } from '../steps/menu.ts';
-import { GALLERY, HOME, pageButton, staysAway } from '../steps/page.ts';
+import { dialogButton, GALLERY, HOME, pageButton, staysAway } from '../steps/page.ts';
 
 type EndFault = () => void;
 
@@ -39,6 +49,14 @@ function failScript({ backend }: Visit, name?: string): EndFault {
 }
 
 const scriptWith = (text: string) => scripts.find((script) => script.text.includes(text))?.name;
+
+/** The script of the component with that tag. */
+function scriptOf(tag: string): string {
+  const definition = new RegExp(`["'\`]${tag}["'\`]`);
+  const script = scripts.find(({ text }) => definition.test(text));
+  assert.ok(script, `No script has ${tag}.`);
+  return script.name;
+}
 
 /** The script that the storage plugin would fetch for a browser. */
 const storageScript = () =>
@@ -132,6 +150,86 @@ journey('a later page that does not arrive says so, and opens at the next tap', 
   end();
   await cartButton(visit).click();
   await eventually(() => address(visit).path, '/order/store/5/checkout');
+});
+
+async function afterReload({ page }: Visit, press: () => Promise<void>): Promise<void> {
+  const loaded = page.waitForEvent('load');
+  await press();
+  await loaded;
+}
+
+const REASONS: { name: string; withhold(visit: Visit, script: string): EndFault }[] = [
+  {
+    name: 'the browser remembers that its script did not arrive',
+    withhold: ({ backend }, script) => backend.faults.refuseScript(script),
+  },
+  {
+    name: 'a release has taken its script away',
+    withhold(visit, script) {
+      visit.expectProblem(/Expected a JavaScript-or-Wasm module script/);
+      return visit.backend.faults.takeAway(script);
+    },
+  },
+];
+
+for (const { name, withhold } of REASONS) {
+  journey(`one tap leads on to a page when ${name}`, async (visit) => {
+    await fillCart(visit);
+    withhold(visit, scriptOf('app-checkout-page'));
+    await cartButton(visit).click();
+    await checkout(visit).getByText('Noodles').waitFor();
+    assert.partialDeepStrictEqual(address(visit).query, { spot: '12', key: 'K1' });
+    await visit.page.goBack();
+    await cartShows(visit, 2, '$ 96');
+  });
+
+  journey(`a dialog opens on the page that was loaded anew when ${name}`, async (visit) => {
+    serveDemo(visit, { menu: { settings: { quickAlacarte: false } } });
+    await openMenu(visit);
+    withhold(visit, scriptOf('app-alacarte-dialog'));
+    await afterReload(visit, () => tapItem(visit, 'Noodles'));
+    await tapItem(visit, 'Noodles');
+    await visit.page.locator('app-alacarte-dialog').waitFor();
+  });
+}
+
+journey('a script that comes and can’t be run leads in no circle', async (visit) => {
+  await fillCart(visit);
+  const end = visit.backend.faults.refuseScript(scriptOf('app-checkout-page'), true);
+  await cartButton(visit).click();
+  await dismissNetworkError(visit);
+  await cartShows(visit, 2, '$ 96');
+  assert.equal(address(visit).path, '/order/store/5/mode/byod');
+
+  end();
+  await cartButton(visit).click();
+  await checkout(visit).waitFor();
+});
+
+journey('before what he has typed is lost, the guest is asked', async (visit) => {
+  await openCheckout(visit);
+  const name = checkout(visit).getByLabel('Name');
+  await name.fill('Ann');
+  visit.backend.faults.refuseScript(scriptOf('app-agreement-detail-page'));
+  await payButton(visit).click();
+  await dialogButton(visit, 'Cancel').click();
+  assert.equal(await name.inputValue(), 'Ann');
+
+  await pressPayButton(visit);
+  await afterReload(visit, () => dialogButton(visit, 'Reload').click());
+  await checkoutIsReady(visit);
+  await placeOrder(visit);
+  await orderPageOpens(visit);
+  assert.equal(postedRecords(visit).length, 1);
+});
+
+journey('an order whose page is missing opens, and is placed once', async (visit) => {
+  await openCheckout(visit);
+  visit.backend.faults.refuseScript(scriptOf('app-order-detail-page'));
+  await placeOrder(visit);
+  await orderPageOpens(visit);
+  await visit.page.locator('app-order-detail-page').waitFor();
+  assert.equal(postedRecords(visit).length, 1);
 });
 
 journey('whoever waits for the code of the next page sees it', async (visit) => {

@@ -13,14 +13,14 @@ const FIRST_PAGES = [
     address: '/order/',
     modules: ['byod.module'],
     files: ['pages', 'menu-parts', 'menu'],
-    budget: 328,
+    budget: 329,
   },
   {
     name: 'home',
     address: '/app/',
     modules: ['app.module', 'standard-app.module'],
     files: ['pages', 'home'],
-    budget: 241,
+    budget: 242,
   },
 ];
 

@@ -45,6 +45,8 @@ export const DELAYS = {
   liveReconnect: 3_000,
   /** Between two looks at whether the guest has stayed on the page after all. */
   leaving: 500,
+  /** So long the guest waits to hear whether a script that was missing can be had now. */
+  missingScript: 10_000,
   // Dialogs and history
   /** From a tap until the guest is shown that the next page's code is on its way. */
   pageWait: 300,

@@ -5,10 +5,15 @@ import { NavigationError, Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { filter } from 'rxjs';
 import { SubscribeService } from '../../core/context/bus/subscribe.service';
+import { hasOutletPart } from '../../platform/navigation/address';
 import { DialogService } from '../../ui/dialogs/dialog.service';
-import { isMissingScript, NO_CONNECTION } from '../../ui/failure';
+import { isMissingScript } from '../../ui/failure';
 import { whenStaying } from '../../util/page/leaving';
 import { KeyTableLoader } from './key-table-loader';
+import { PageRenewal, type WantedPage } from './page-renewal';
+
+/** The card issuer's step is held in memory alone, until the guest has heard that it could not open. */
+const ISSUERS_STEP = /\/secure-verify\b/;
 
 /**
  * What happens when a piece of the application itself does not arrive. Where a page shows, the
@@ -21,6 +26,7 @@ export class LoadFailures {
   private readonly translate = inject(TranslateService);
   private readonly bus = inject(SubscribeService);
   private readonly dialogService = inject(DialogService);
+  private readonly renewal = inject(PageRenewal);
 
   /** There is no first page to show, or no texts to show it with. */
   startFailed = false;
@@ -33,7 +39,19 @@ export class LoadFailures {
         filter(({ error }) => isMissingScript(error)),
         takeUntilDestroyed(),
       )
-      .subscribe(({ url }) => void whenStaying().then(() => this.onMissingScript(url)));
+      .subscribe(({ url, error }) => {
+        const { extras, trigger } = this.router.currentNavigation()!;
+        const isStep = trigger === 'popstate';
+        const wanted = {
+          address: url,
+          state: extras.state,
+          replaces: isStep || !!extras.replaceUrl,
+        };
+        // While the guest pays, the overlay leaves him nothing but a step in the history.
+        const isPaying = isStep && !!this.dialogService.superLoader;
+        void whenStaying().then(() => this.onMissingScript(error, wanted, isPaying));
+      });
+    DialogService.missingCodeHandler = (error) => this.renewal.load(error);
     inject(KeyTableLoader)
       .failures.pipe(takeUntilDestroyed())
       .subscribe((language) => void whenStaying().then(() => this.onMissingTexts(language)));
@@ -43,8 +61,24 @@ export class LoadFailures {
     return !!this.router.lastSuccessfulNavigation();
   }
 
-  private onMissingScript(address: string): void {
-    if (this.showsPage) return this.tell();
+  private async onMissingScript(
+    error: unknown,
+    wanted: WantedPage,
+    isPaying: boolean,
+  ): Promise<void> {
+    const { address } = wanted;
+    if (!this.showsPage) return this.onMissingFirstPage(address);
+    if (ISSUERS_STEP.test(address)) return this.tell(() => void this.renewal.load(error));
+    const page = hasOutletPart(address) ? undefined : wanted;
+    if (isPaying || !(await this.renewal.load(error, page))) this.tell();
+  }
+
+  private onMissingFirstPage(address: string): void {
+    const former = this.renewal.takeFormerPage();
+    if (former) {
+      const opened = this.router.navigateByUrl(former, { replaceUrl: true });
+      return void opened.then((isOpen) => isOpen && this.tell());
+    }
     // The router has gone back to "/", which knows nothing of the guest's table.
     this.location.replaceState(address);
     this.failStart();
@@ -61,8 +95,9 @@ export class LoadFailures {
     this.tell();
   }
 
-  private tell(): void {
-    this.dialogService.showError(NO_CONNECTION);
+  private tell(onRead?: () => void): void {
+    this.dialogService.superloading(false);
+    this.dialogService.showAlert('', this.translate.instant('global.network-error'), onRead);
   }
 
   private failStart(): void {

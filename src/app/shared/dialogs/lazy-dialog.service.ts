@@ -44,7 +44,7 @@ export class LazyDialogService extends DialogService {
       if (component) return this.openDialog(component, data, options);
       console.warn(`WARNING: NO DIALOG ${key}`);
     } catch (error) {
-      this.tellMissingCode(error);
+      await this.tellMissingCode(error);
     }
     return undefined;
   }

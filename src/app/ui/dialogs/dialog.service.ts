@@ -39,6 +39,8 @@ export class DialogService {
    * it; and only if it answers true, as a member may have signed in meanwhile.
    */
   static logoutHandler?: (refusal: unknown) => Promise<boolean>;
+  /** Loads the page anew if that brings the code that was missing; false if not. */
+  static missingCodeHandler?: (error: unknown) => Promise<boolean>;
   /** Class-wide, so that "off" through any instance ends the overlay; the user cannot. */
   private static openLoader?: DialogHandle;
   /** All calls of a page fail together, and share this one. */
@@ -274,10 +276,10 @@ export class DialogService {
     return new LateDialog(code, () => this.open(() => component, { data, ...options }));
   }
 
-  /** Tells the guest of a lost connection. Any other error is for the crash reports. */
-  tellMissingCode(error: unknown): void {
+  /** Brings the code after all, or tells the guest of a lost connection. Any other error is for the crash reports. */
+  async tellMissingCode(error: unknown): Promise<void> {
     if (!isMissingScript(error)) throw error;
-    this.showError(NO_CONNECTION);
+    if (!(await DialogService.missingCodeHandler?.(error))) this.showError(NO_CONNECTION);
   }
 
   /**

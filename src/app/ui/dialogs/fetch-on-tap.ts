@@ -9,7 +9,7 @@ export async function fetchOnTap<Code>(
   try {
     return await fetchCode();
   } catch (error) {
-    injector.get(DialogService).tellMissingCode(error);
+    await injector.get(DialogService).tellMissingCode(error);
     return undefined;
   }
 }
