@@ -47,6 +47,8 @@ export const DELAYS = {
   leaving: 500,
   /** So long the guest waits to hear whether a script that was missing can be had now. */
   missingScript: 10_000,
+  /** From a page's reload until it must have gone. */
+  stayed: 3_000,
   // Dialogs and history
   /** From a tap until the guest is shown that the next page's code is on its way. */
   pageWait: 300,

@@ -1,9 +1,9 @@
 import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { NavigationError, Router } from '@angular/router';
+import { NavigationEnd, NavigationError, Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
-import { filter } from 'rxjs';
+import { filter, first } from 'rxjs';
 import { SubscribeService } from '../../core/context/bus/subscribe.service';
 import { hasOutletPart } from '../../platform/navigation/address';
 import { DialogService } from '../../ui/dialogs/dialog.service';
@@ -76,8 +76,10 @@ export class LoadFailures {
   private onMissingFirstPage(address: string): void {
     const former = this.renewal.takeFormerPage();
     if (former) {
-      const opened = this.router.navigateByUrl(former, { replaceUrl: true });
-      return void opened.then((isOpen) => isOpen && this.tell());
+      this.router.events
+        .pipe(first((event) => event instanceof NavigationEnd))
+        .subscribe(() => this.tell());
+      return void this.router.navigateByUrl(former, { replaceUrl: true });
     }
     // The router has gone back to "/", which knows nothing of the guest's table.
     this.location.replaceState(address);

@@ -78,10 +78,10 @@ export class PageRenewal {
     return comes;
   }
 
-  /** The page that the guest has left for this one, which could not be shown. Answers once. */
+  /** The page that the guest has left for this one, which could not be shown either. Answers once. */
   takeFormerPage(): string | undefined {
-    const { from } = this.last ?? {};
-    this.last = undefined;
+    const { script, from } = this.last ?? {};
+    if (script) this.last = { script };
     return from;
   }
 
@@ -92,6 +92,8 @@ export class PageRenewal {
     else if (wanted.replaces) place.replaceState(wanted.address, '', state);
     else place.go(wanted.address, '', state);
     location.reload();
+    // A page with add-ons asks first whether the guest wants to leave it, and he may stay.
+    setTimeout(() => this.dialogService.superloading(false), DELAYS.stayed);
   }
 
   private takeOver(): Renewal | undefined {

@@ -11,6 +11,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { PlatformService } from '../../core/shell/platform.service';
 import { CameraService } from '../../platform/device/camera/camera.service';
 import { RoutingService } from '../../platform/navigation/routing.service';
+import { DialogService } from '../../ui/dialogs/dialog.service';
+import { isMissingScript } from '../../ui/failure';
 import { DELAYS } from '../../util/delays';
 import { ContainerLayoutComponent } from '../page/layout/container-layout.component';
 import { NavBarComponent } from '../page/nav-bar/nav-bar.component';
@@ -31,6 +33,7 @@ export class CodeScannerComponent implements AfterViewInit, OnDestroy {
   private readonly cameraService = inject(CameraService);
   private readonly routingService = inject(RoutingService);
   private readonly platformService = inject(PlatformService);
+  private readonly dialogService = inject(DialogService);
 
   /** A text, again and again for as long as the camera sees its code, until `stop`. */
   @Output() readonly scanned = new EventEmitter<string>();
@@ -50,7 +53,7 @@ export class CodeScannerComponent implements AfterViewInit, OnDestroy {
   ngAfterViewInit(): void {
     this.cameraService.startScan(
       ({ content }) => !this.isDone && this.scanned.emit(content),
-      () => this.refused.emit(),
+      (error) => this.fail(error),
     );
   }
 
@@ -65,6 +68,11 @@ export class CodeScannerComponent implements AfterViewInit, OnDestroy {
   stop(): void {
     this.isDone = true;
     this.cameraService.stopScan();
+  }
+
+  private fail(error: unknown): void {
+    if (isMissingScript(error)) void this.dialogService.tellMissingCode(error);
+    else this.refused.emit();
   }
 
   /** Leaves the page, and gives the text to whoever waits for it there. */

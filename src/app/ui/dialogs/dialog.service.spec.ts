@@ -156,6 +156,8 @@ describe('DialogService', () => {
       await vi.advanceTimersByTimeAsync(0);
       expect(box).toHaveBeenCalledWith('Hello');
       expect(steps).toEqual(['confirm']);
+      vi.spyOn(window, 'confirm').mockReturnValue(true);
+      expect(await firstValueFrom(dialogs.showConfirm('', 'Sure?'))).toBe('confirm');
     });
   });
 

@@ -163,10 +163,11 @@ export class DialogService {
     if (!this.currentConfirmDialog) {
       const buttons = this.buttonTexts(okText, cancelText);
       const data: ConfirmData = { title, message, ...buttons, callback, hideCancel };
-      this.currentConfirmDialog = this.open(() => this.confirmComponent, {
-        data,
-        panelClass: ['confirm-dialog'].concat(panelClass || []),
-      });
+      this.currentConfirmDialog = this.open(
+        () => this.confirmComponent,
+        { data, panelClass: ['confirm-dialog'].concat(panelClass || []) },
+        () => askInBrowser(data),
+      );
       this.currentConfirmDialog
         .afterClosed()
         .subscribe(() => (this.currentConfirmDialog = undefined));
@@ -216,13 +217,17 @@ export class DialogService {
       DialogService.openLoader = undefined;
       loader?.close();
     } else if (!DialogService.openLoader && this.hasLoader) {
-      const loader = this.open(() => this.superLoaderComponent, {
-        data: {},
-        disableClose: true,
-        // The first overlay opens before the key table has loaded.
-        ariaLabel: translationOf(this.t, 'a11y.loading') ?? 'Loading',
-        panelClass: ['loading-dialog'].concat(panelClass || []),
-      });
+      const loader = this.open(
+        () => this.superLoaderComponent,
+        {
+          data: {},
+          disableClose: true,
+          // The first overlay opens before the key table has loaded.
+          ariaLabel: translationOf(this.t, 'a11y.loading') ?? 'Loading',
+          panelClass: ['loading-dialog'].concat(panelClass || []),
+        },
+        () => undefined,
+      );
       DialogService.openLoader = loader;
       // A history step closes it too, and the next "on" must find the place free.
       loader.afterClosed().subscribe(() => {
@@ -279,7 +284,12 @@ export class DialogService {
   /** Brings the code after all, or tells the guest of a lost connection. Any other error is for the crash reports. */
   async tellMissingCode(error: unknown): Promise<void> {
     if (!isMissingScript(error)) throw error;
-    if (!(await DialogService.missingCodeHandler?.(error))) this.showError(NO_CONNECTION);
+    await this.bringCode(error);
+  }
+
+  /** The same for a part of the page, which does not tell what it lacks. */
+  async bringCode(failure?: unknown): Promise<void> {
+    if (!(await DialogService.missingCodeHandler?.(failure))) this.showError(NO_CONNECTION);
   }
 
   /**
@@ -397,8 +407,17 @@ export class DialogService {
       return this.dialogCtr.open<T, unknown, Result>(type, config);
     };
     if (this.dialogCtr || !this.fetchDialogs) return openNow();
-    return new LateDialog(this.fetchDialogs(), openNow, openWithoutKit);
+    const kit = this.fetchDialogs();
+    if (!openWithoutKit) kit.catch((error: unknown) => this.tellMissingCode(error));
+    return new LateDialog(kit, openNow, openWithoutKit);
   }
+}
+
+/** Stands in for a question whose dialog can't be had. */
+function askInBrowser({ title, message, callback }: ConfirmData): ConfirmAnswer {
+  const agrees = confirm([title, message].filter(Boolean).join('\n\n'));
+  callback?.(agrees ? 'OK' : null);
+  return agrees ? 'confirm' : 'cancel';
 }
 
 function withCallback(input: object, callback?: AuxInput['callback'] | null): AuxInput {

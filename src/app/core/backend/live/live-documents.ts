@@ -1,5 +1,6 @@
 import { inject, InjectionToken } from '@angular/core';
 import type { Observable } from 'rxjs';
+import { importAgain } from '../../../util/import-again';
 import { PlatformService } from '../../shell/platform.service';
 import { ConfigService } from '../profile/config.service';
 
@@ -40,10 +41,14 @@ export const LIVE_DOCUMENTS = new InjectionToken<(app: LiveApp) => Promise<LiveC
       return async (app) => {
         const address = configService.get('liveDocuments');
         if (address) {
-          const { EventStreamClient } = await import('./event-stream-client');
+          const { EventStreamClient } = await import('./event-stream-client').catch(
+            importAgain<typeof import('./event-stream-client')>,
+          );
           return (eventStream ??= new EventStreamClient(address));
         }
-        const { FirestoreClient } = await import('./firestore-client');
+        const { FirestoreClient } = await import('./firestore-client').catch(
+          importAgain<typeof import('./firestore-client')>,
+        );
         return new FirestoreClient(app, platformService.isNative());
       };
     },

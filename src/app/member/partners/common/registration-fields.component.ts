@@ -2,6 +2,8 @@ import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core
 import { TranslateService } from '@ngx-translate/core';
 import { MainContext } from '../../../core/context/main-context';
 import { DateFieldComponent } from '../../../shared/forms/date/date-field.component';
+import { LoadFailedComponent } from '../../../shared/page/load-failed.component';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { FormTranslatePipe } from '../../../ui/pipes/form-translate.pipe';
 import type { RegField } from '../../../util/forms/form-definitions';
 import { localized } from '../../../util/localized';
@@ -14,7 +16,7 @@ const REQUIRED = { required: 'crm.login.register-page.msg.is-required' };
 /** The brand's fields as a registration asks for them: a birthday with its year, and what is optional. */
 @Component({
   selector: 'app-registration-fields',
-  imports: [ConfiguredFieldsComponent, DateFieldComponent],
+  imports: [ConfiguredFieldsComponent, DateFieldComponent, LoadFailedComponent],
   providers: [FormTranslatePipe],
   template: `
     <app-configured-fields
@@ -36,6 +38,8 @@ const REQUIRED = { required: 'crm.login.register-page.msg.is-required' };
         />
       } @placeholder {
         <div class="field-space"></div>
+      } @error {
+        <app-load-failed (retry)="dialogService.bringCode()" />
       }
     </ng-template>
   `,
@@ -50,6 +54,7 @@ export class RegistrationFieldsComponent {
   private readonly t = inject(TranslateService);
   private readonly formTranslate = inject(FormTranslatePipe);
   private readonly context = inject(MainContext);
+  protected readonly dialogService = inject(DialogService);
 
   @Input({ required: true }) fields: readonly RegField[] = [];
   @Input({ required: true }) form!: FieldForm;

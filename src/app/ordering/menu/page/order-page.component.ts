@@ -15,6 +15,7 @@ import { sameId } from '../../../model/id';
 import { LocationService } from '../../../platform/device/location/location.service';
 import { PageQuery } from '../../../platform/navigation/page-query';
 import { FooterComponent } from '../../../shared/footer/footer.component';
+import { LoadFailedComponent } from '../../../shared/page/load-failed.component';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { MandatorySignIn } from '../../base/mandatory-sign-in';
@@ -68,6 +69,7 @@ import { MenuState } from './state/menu-state';
     HeaderNoticeComponent,
     IconComponent,
     ItemGridComponent,
+    LoadFailedComponent,
     MenuLoadingComponent,
     MenuRehearsalComponent,
     NgTemplateOutlet,

@@ -1,4 +1,5 @@
 import { DELAYS } from '../../../util/delays';
+import { importAgain } from '../../../util/import-again';
 import { wait } from '../../../util/time/wait';
 
 const HOST_ID = 'qr-code-reader';
@@ -24,7 +25,9 @@ export class CameraScan {
   async run(onCode: (text: string) => void): Promise<void> {
     try {
       await this.startCamera();
-      const { decodeQrCode } = await import('./qr-decoder');
+      const { decodeQrCode } = await import('./qr-decoder').catch(
+        importAgain<typeof import('./qr-decoder')>,
+      );
       while (!this.stopped) {
         const picture = this.takePicture();
         const text = picture && (await decodeQrCode(picture));
