@@ -14,7 +14,7 @@ import {
 } from '../steps/checkout.ts';
 import { beSignedIn, haveWallet } from '../steps/member.ts';
 import { placedEarlier } from '../steps/orders.ts';
-import { dialogButton } from '../steps/page.ts';
+import { dialogButton, staysAway } from '../steps/page.ts';
 import { CONFIGS } from './providers/provider-row.ts';
 
 /** Somebody at the table orders a dish. */
@@ -37,7 +37,7 @@ journey('what a friend adds shows before the e-wallet pays', async (visit) => {
   await placeOrder(visit);
   await visit.page.locator('.snackbar').getByText('$ 72').waitFor();
   await amountIs(visit, '$ 72');
-  assert.equal(await visit.page.getByRole('dialog').count(), 0);
+  await staysAway(visit, visit.page.getByRole('dialog'));
 
   await placeOrder(visit);
   await dialogButton(visit, 'Pay').click();
