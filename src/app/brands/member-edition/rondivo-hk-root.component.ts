@@ -10,7 +10,13 @@ import { TabbedPagesComponent } from '../shared/tabs/tabbed-pages.component';
   styles: `
     :host {
       --tab-bar-bg: var(--brand);
-      --tab-bar-text: color-mix(in srgb, var(--on-brand) 78%, var(--brand));
+      --tab-bar-text: var(--on-brand);
+    }
+
+    @supports (color: color-mix(in srgb, red, blue)) {
+      :host {
+        --tab-bar-text: color-mix(in srgb, var(--on-brand) 78%, var(--brand));
+      }
     }
   `,
   host: { '[class]': 'context.userLang' },

@@ -25,12 +25,12 @@ describe('ThemeColorService', () => {
   });
 
   it.each([
-    ['#9a9a9a', '#ffffff'],
-    ['#9b9b9b', '#000000'],
-    ['navy', '#ffffff'],
-  ])('writes on %s in %s', (primary, text) => {
+    ['#9a9a9a', '#ffffff', '#9a9a9a'],
+    ['#9b9b9b', '#000000', '#4e4e4e'],
+    ['navy', '#ffffff', '#000080'],
+  ])('writes on %s in %s, and on white in %s', (primary, text, ink) => {
     theme.setThemeByColors({ primary });
-    expect(variable('--PC')).toBe(text);
+    expect(['--PC', '--PI'].map(variable)).toEqual([text, ink]);
   });
 
   it('skips the record themed last, and stays dark once it is', () => {

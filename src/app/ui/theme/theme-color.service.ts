@@ -40,7 +40,7 @@ const TEXT_WORDS: Record<string, string | undefined> = {
   'var(--dark-primary-text)': 'black',
 };
 
-/** Publishes the brand's colours as style variables: `--P`, `--P50` to `--P900`, `--PC` and so on. */
+/** Publishes the brand's colours as style variables: `--P`, `--P50` to `--P900`, `--PC`, `--PI` and so on. */
 @Injectable({ providedIn: 'root' })
 export class ThemeColorService {
   private readonly document = inject(DOCUMENT);
@@ -101,7 +101,15 @@ export class ThemeColorService {
           this.setVariable(`--${letter}C${suffix}`, TEXT_WORDS[text] ?? this.rgbToHex(text));
         }
       }
+      this.computeInk(letter);
     }
+  }
+
+  /** As text on white a light colour reads only in its darkest shade. For browsers that can't deepen it. */
+  private computeInk(letter: string): void {
+    const isLight = this.colorMap[`--${letter}C`] === this.rgbToHex(DARK_TEXT);
+    const ink = this.colorMap[`--${letter}${isLight ? '900' : ''}`];
+    if (ink) this.setVariable(`--${letter}I`, ink);
   }
 
   /** "235, 90, 75" gives "#eb5a4b"; a colour word stays as it is. */
