@@ -14,7 +14,10 @@ window.drawPayCode = (code, canvas, margin, logo) => {
   const paint = (colour, row, column, size, rounding) => {
     pen.fillStyle = colour;
     pen.beginPath();
-    pen.roundRect(margin + column * step, margin + row * step, size * step, size * step, rounding);
+    const square = [margin + column * step, margin + row * step, size * step, size * step];
+    // Safari 15 leaves the corners sharp.
+    if (pen.roundRect) pen.roundRect(...square, rounding);
+    else pen.rect(...square);
     pen.fill();
   };
 

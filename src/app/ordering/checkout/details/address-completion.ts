@@ -77,7 +77,10 @@ export class AddressCompletion {
 
   /** Leaves the text alone while an input method is still putting it together. */
   sanitizeMissingFieldInput(event: Event, detail: AddressDetail): void {
-    if (event instanceof InputEvent && event.isComposing) return;
+    if (event instanceof InputEvent) {
+      // Safari before 16.4 says so by the kind of input alone.
+      if (event.isComposing || event.inputType === 'insertCompositionText') return;
+    }
     const typed = (event.target as HTMLInputElement).value;
     const kept = filterDetail(detail, typed);
     if (kept !== typed) this.missingFieldsForm.controls[detail].setValue(kept);
