@@ -139,10 +139,10 @@ journey(
     await tapItem(visit, 'Steamed rice');
     await visit.settled();
 
-    await visit.page.route('**/delivery-check*.js', (route) => route.abort());
+    await visit.page.route('**/delivery-check*', (route) => route.abort());
     await cartButton(visit).click();
     await alertSays(visit, 'We could not check the delivery');
-    await visit.page.unroute('**/delivery-check*.js');
+    await visit.page.unroute('**/delivery-check*');
 
     faults.fail(AVAILABILITY, { status: 500 });
     await cartButton(visit).click();

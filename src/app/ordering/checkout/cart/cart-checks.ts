@@ -10,6 +10,7 @@ import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
 import { AnalyticsService } from '../../../platform/tracking/analytics.service';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
+import { importAgain } from '../../../util/import-again';
 import { localized } from '../../../util/localized';
 import type { Suggestions } from './suggestions';
 
@@ -98,9 +99,12 @@ export class CartChecks {
 
   /** Loaded on use: the cart comes with every menu, and most need no directory. */
   private async isStillDelivered(cart: DestroyRef): Promise<boolean> {
-    const code = await import('./delivery-check').catch(() => null);
+    let failure: unknown;
+    const code = await import('./delivery-check')
+      .catch(importAgain<typeof import('./delivery-check')>)
+      .catch((error: unknown) => void (failure = error));
     if (code) return this.injector.get(code.DeliveryCheck).passes(cart);
-    if (!cart.destroyed) {
+    if (!cart.destroyed && !(await DialogService.missingCodeHandler?.(failure))) {
       const text = this.t.instant('byod.components.cart.delivery-availability-error');
       this.dialogService.showAlert('', text);
     }
