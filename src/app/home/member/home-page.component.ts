@@ -19,6 +19,7 @@ import { hasOutletPart } from '../../platform/navigation/address';
 import { PromptQueue } from '../../platform/navigation/dialogs/prompt-queue';
 import type { NavItem } from '../../platform/navigation/menus/nav-item';
 import { NavigationMenuService } from '../../platform/navigation/menus/navigation-menu.service';
+import { PageQuery } from '../../platform/navigation/page-query';
 import { groupSignIn } from '../../platform/navigation/targets/home';
 import { AdCarouselComponent } from '../../shared/ads/ad-carousel.component';
 import { bannerTarget } from '../../shared/ads/ad-links';
@@ -33,6 +34,7 @@ import { NavBarComponent } from '../../shared/page/nav-bar/nav-bar.component';
 import { TabBarComponent } from '../../shared/page/tab-bar/tab-bar.component';
 import { fetchOnTap } from '../../ui/dialogs/fetch-on-tap';
 import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
+import { typeOfLoad } from '../../util/page/page-load';
 import { HomeModePickerComponent } from '../mode-picker/home-mode-picker.component';
 import { DownloadAppBannerComponent } from './banners/download-app-banner.component';
 import { HomeBannerComponent } from './banners/home-banner.component';
@@ -68,6 +70,7 @@ import { tabTarget } from './tab-targets';
 export class HomePageComponent extends CrmBasePage implements OnInit {
   private readonly injector = inject(Injector);
   private readonly navigationMenuService = inject(NavigationMenuService);
+  private readonly pageQuery = inject(PageQuery);
   private readonly adTaps = inject(AdTaps);
   private readonly tokenSignIn = inject(TokenSignIn);
   private readonly memberRefresh = inject(MemberRefresh);
@@ -143,6 +146,8 @@ export class HomePageComponent extends CrmBasePage implements OnInit {
   private async begin(): Promise<void> {
     const token = this.platformService.getQueryParam('token');
     const signsIn = token && this.memberContextManager.takesLinks;
+    // Chromium up to 114 takes an address that is opened anew for a reload, unless it is another one.
+    if (token && !signsIn && typeOfLoad() === 'reload') void this.pageQuery.remove('token');
     if (signsIn && !(await this.tokenSignIn.signIn(token))) return;
     await this.context.restored;
     if (!token && this.context.member?.extra?.isWebPos) await this.logout();
