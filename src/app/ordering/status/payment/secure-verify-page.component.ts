@@ -13,7 +13,7 @@ import type { DialogHandle } from '../../../ui/dialogs/late-dialog';
   styles: `
     :host {
       display: block;
-      height: 100dvh;
+      height: var(--window-height);
       background: var(--card);
     }
   `,
