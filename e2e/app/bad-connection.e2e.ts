@@ -4,6 +4,9 @@ import { basename } from 'node:path';
 import type { Locator } from 'playwright-core';
 import { eventually, journey } from '../harness/journey.ts';
 import { DESKTOP, type Visit } from '../harness/visit.ts';
+import { CARDS } from '../payment/providers/card-leaks.ts';
+import { CONFIGS } from '../payment/providers/provider-row.ts';
+import { atIssuer, typeCard } from '../steps/cards.ts';
 import {
   checkout,
   checkoutIsReady,
@@ -28,6 +31,7 @@ import {
   tapItem,
 } from '../steps/menu.ts';
 import { dialogButton, GALLERY, HOME, pageButton, staysAway } from '../steps/page.ts';
+import { checkOutFeast } from '../steps/payment.ts';
 
 type EndFault = () => void;
 
@@ -223,14 +227,28 @@ journey('before what he has typed is lost, the guest is asked', async (visit) =>
   assert.equal(postedRecords(visit).length, 1);
 });
 
-journey('an order whose page is missing opens, and is placed once', async (visit) => {
+journey('an order whose page is missing opens unasked, and is placed once', async (visit) => {
   await openCheckout(visit);
+  await checkout(visit).getByLabel('Name').fill('Ann');
   visit.backend.faults.refuseScript(scriptOf('app-order-detail-page'));
   await placeOrder(visit);
   await orderPageOpens(visit);
   await visit.page.locator('app-order-detail-page').waitFor();
   assert.equal(postedRecords(visit).length, 1);
 });
+
+journey(
+  'a card issuer’s page is asked for again, as it needs what was just posted',
+  async (visit) => {
+    await checkOutFeast(visit, [CONFIGS.get('mpgs/creditcard') ?? {}]);
+    await typeCard(visit, CARDS.secure);
+    visit.backend.faults.fail(scriptOf('app-secure-verify-page'), { status: 503 });
+    await placeOrder(visit);
+    await atIssuer(visit, 'Approve');
+    await orderPageOpens(visit);
+    assert.equal(postedRecords(visit).length, 1);
+  },
+);
 
 journey('whoever waits for the code of the next page sees it', async (visit) => {
   const { page, backend } = visit;

@@ -3,6 +3,7 @@ import {
   type GuardedRouteData,
   RouteGuardService,
 } from '../platform/navigation/route-guard.service';
+import { importAgain } from '../util/import-again';
 import { CartGuard } from './checkout/cart/cart.guard';
 import { PostedOrderGuard } from './checkout/posted-order.guard';
 import { courtGuard } from './court.guard';
@@ -42,8 +43,13 @@ const pending = async () =>
   (await import('./status/pending/order-pending-page.component')).OrderPendingPageComponent;
 const saved = async () =>
   (await import('./status/saved/order-saved-page.component')).OrderSavedPageComponent;
-const secureVerify = async () =>
-  (await import('./status/payment/secure-verify-page.component')).SecureVerifyPageComponent;
+/** What the card's issuer shows there is held in memory alone: no page may be loaded anew for it. */
+const secureVerify = async () => {
+  const file = await import('./status/payment/secure-verify-page.component').catch(
+    importAgain<typeof import('./status/payment/secure-verify-page.component')>,
+  );
+  return file.SecureVerifyPageComponent;
+};
 const retryPayment = async () =>
   (await import('./status/payment/retry-payment-page.component')).RetryPaymentPageComponent;
 const payLater = async () =>

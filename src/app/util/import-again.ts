@@ -1,11 +1,16 @@
 /**
  * Fetches a script once more after its `import()` has failed. Many browsers remember the failure for as long
- * as the page lives, but by the address alone. What the script itself imports must be there already.
+ * as the page lives, but by the address alone. What the script itself imports must be there already. If it
+ * does not come now either, the first failure stands, which names the script as the build does.
  *
  *     const { decodeQrCode } = await import('./qr-decoder').catch(importAgain<typeof import('./qr-decoder')>);
  */
-export function importAgain<File>(failure: unknown): Promise<File> {
+export async function importAgain<File>(failure: unknown): Promise<File> {
   const [address] = /https?:\S+/.exec(String(failure)) ?? [];
   if (!address) throw failure;
-  return import(/* @vite-ignore */ `${address}?again=${Date.now()}`) as Promise<File>;
+  try {
+    return (await import(/* @vite-ignore */ `${address}?again=${Date.now()}`)) as File;
+  } catch {
+    throw failure;
+  }
 }

@@ -12,7 +12,7 @@ import { whenStaying } from '../../util/page/leaving';
 import { KeyTableLoader } from './key-table-loader';
 import { PageRenewal, type WantedPage } from './page-renewal';
 
-/** The card issuer's step is held in memory alone, until the guest has heard that it could not open. */
+/** The card issuer's step would go with the page: the guest first hears that it could not open. */
 const ISSUERS_STEP = /\/secure-verify\b/;
 
 /**

@@ -2,7 +2,7 @@ import { Location } from '@angular/common';
 import { inject, Injectable, NgZone } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
-import { filter, firstValueFrom } from 'rxjs';
+import { delay, filter, first, firstValueFrom, fromEvent } from 'rxjs';
 import { SubscribeService } from '../../core/context/bus/subscribe.service';
 import { pageOf } from '../../platform/navigation/address';
 import { pageWithoutDialogs } from '../../platform/navigation/query-scope';
@@ -10,6 +10,7 @@ import { DialogService } from '../../ui/dialogs/dialog.service';
 import { DELAYS } from '../../util/delays';
 import { wait } from '../../util/time/wait';
 import { opensMenu } from '../host-page/first-texts';
+import { leafOf } from '../outlets/route-tree';
 import { holdsFilledFields, noteFilledFields } from './filled-fields';
 
 /** The page to which the guest was on his way. */
@@ -68,7 +69,8 @@ export class PageRenewal {
     const renewal = { script, from: wanted && url };
     dialogService.superloading(true);
     const comes = await canBeHad(script);
-    const losesInput = holdsFilledFields() || ORDERING_DIALOG.test(url);
+    const hasInput = holdsFilledFields() || ORDERING_DIALOG.test(url);
+    const losesInput = hasInput && (!wanted || this.isKeptForBack());
     if (comes && isHere() && !losesInput) {
       this.renew(renewal, wanted);
       return true;
@@ -91,9 +93,19 @@ export class PageRenewal {
     if (!wanted) place.replaceState(place.path(true), '', state);
     else if (wanted.replaces) place.replaceState(wanted.address, '', state);
     else place.go(wanted.address, '', state);
-    location.reload();
     // A page with add-ons asks first whether the guest wants to leave it, and he may stay.
-    setTimeout(() => this.dialogService.superloading(false), DELAYS.stayed);
+    fromEvent(window, 'beforeunload')
+      .pipe(
+        first(({ defaultPrevented }) => defaultPrevented),
+        delay(DELAYS.stayed),
+      )
+      .subscribe(() => this.dialogService.superloading(false));
+    location.reload();
+  }
+
+  /** Going on from any other page ends it, with all that was entered there. */
+  private isKeptForBack(): boolean {
+    return !!leafOf(this.router.routerState.snapshot.root).routeConfig?.data?.['reuse'];
   }
 
   private takeOver(): Renewal | undefined {

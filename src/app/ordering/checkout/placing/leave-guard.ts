@@ -26,9 +26,10 @@ export class LeaveGuard {
   private readonly questions = new Questions();
 
   constructor() {
+    // Where the script of a next step is missing, the page is loaded anew at that one's address.
     fromEvent(window, 'beforeunload')
       .pipe(
-        filter(() => this.holdsAddOns() && !this.isPaying()),
+        filter(() => this.holdsAddOns() && !this.isPaying() && !NEXT_STEPS.test(location.pathname)),
         takeUntilDestroyed(),
       )
       .subscribe((event) => event.preventDefault());
