@@ -34,6 +34,7 @@ export function resetStatics(): void {
 
   Object.assign(DialogService, {
     logoutHandler: undefined,
+    missingCodeHandler: undefined,
     openLoader: undefined,
     sessionEndedAlert: undefined,
   });
