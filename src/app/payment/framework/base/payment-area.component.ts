@@ -40,6 +40,11 @@ import type { BasePaymentComponent } from './base-payment.component';
       display: none;
     }
 
+    /* Safari 16.0 does not notice that ':empty' has changed within ':has()', but does so by this. */
+    :host(:has(> h3, > * > *)) {
+      display: grid;
+    }
+
     h3 {
       color: var(--ink-soft);
       font: var(--type-name);
