@@ -8,6 +8,7 @@ import { pageOf } from '../../platform/navigation/address';
 import { pageWithoutDialogs } from '../../platform/navigation/query-scope';
 import { DialogService } from '../../ui/dialogs/dialog.service';
 import { DELAYS } from '../../util/delays';
+import { scriptOf } from '../../util/import-again';
 import { wait } from '../../util/time/wait';
 import { opensMenu } from '../host-page/first-texts';
 import { leafOf } from '../outlets/route-tree';
@@ -59,7 +60,7 @@ export class PageRenewal {
    * False if it can't, or comes and can't be run: then the guest is to be told.
    */
   async load(failure: unknown, wanted?: WantedPage): Promise<boolean> {
-    const script = /https?:\S+/.exec(String(failure))?.[0] ?? document.baseURI;
+    const script = scriptOf(failure) ?? document.baseURI;
     const { last, router, dialogService } = this;
     this.last = undefined;
     if (last?.script === script) return false;
